@@ -1,5 +1,6 @@
 // What callers hand to the bottom sheet and get back from it.
-import type { ReactNode } from 'react'
+import type { ReactElement, ReactNode } from 'react'
+import type { IconName } from '../Icon.tsx'
 
 export type SheetOptionValue = string | number | boolean | null
 
@@ -21,8 +22,8 @@ export type SheetOption = {
 /** A row of the icon list. Without an icon it is a section header. */
 export type IconListOption = {
   title: string
-  /** A component, or the address of a one-colour picture. */
-  icon?: ReactNode
+  /** A line icon by its name, or a picture of the caller's own. */
+  icon?: IconName | ReactElement
   subTitle?: string
   value?: unknown
 }
