@@ -1,0 +1,74 @@
+// The one record of the event's settings and the operator's choices: read it, follow it, change it.
+import { useSyncExternalStore } from 'react'
+import { getChangedValues } from './changedValues.ts'
+import { debugLog } from './debugLog.ts'
+import { defaultPreferences, type Preferences } from './preferenceFields.ts'
+import { redactSecrets } from './secrets.ts'
+import { MMKV_PREFERENCES } from './storageKeys.ts'
+import { onChange, readJson, writeJson } from './store.ts'
+
+export { defaultPreferences, type Preferences }
+
+type StoredPreferences = Readonly<Preferences>
+
+let parsed: StoredPreferences | undefined
+let latest: StoredPreferences | undefined
+
+/** The stored record, or undefined before the first one. What didn't change keeps its identity from record to record. */
+function readStored() {
+  const next = readJson<Preferences>(MMKV_PREFERENCES)
+  if (next !== parsed) {
+    latest = next && latest ? keepEqual(latest, next) : next
+    parsed = next
+  }
+  return latest
+}
+
+/** The stored record; the defaults while there is none. It is shared: to change it, use `updatePreferences`. */
+export const readPreferences = (): StoredPreferences => readStored() ?? defaultPreferences
+
+/**
+ * Changes fields of the stored record, in one step. A function gets the record as it is now, for changes that build on
+ * it: a record that was read before an `await` would undo what others changed meanwhile.
+ */
+export function updatePreferences(change: Partial<Preferences> | ((now: StoredPreferences) => Partial<Preferences>)) {
+  const now = readPreferences()
+  setPreferences({ ...now, ...(typeof change === 'function' ? change(now) : change) })
+}
+
+/** Replaces the whole record. */
+export function setPreferences(next: StoredPreferences) {
+  const changed = getChangedValues(readStored(), next)
+  writeJson(MMKV_PREFERENCES, next)
+  debugLog(`Preferences changed: ${JSON.stringify(redactSecrets(changed))}`)
+}
+
+/** The whole record for a component, which is drawn again at every change. Prefer `usePreference`. */
+export const usePreferences = () => ({
+  preferences: useSyncExternalStore(onChange, readStored),
+  setPreferences,
+})
+
+/** One field for a component, which is drawn again only when this field changes. */
+export const usePreference = <Field extends keyof Preferences>(field: Field): Preferences[Field] =>
+  useSyncExternalStore(onChange, () => readPreferences()[field])
+
+/** The next record, with the lists and records inside that didn't change taken from the previous one. */
+const keepEqual = (previous: StoredPreferences, next: StoredPreferences) =>
+  Object.fromEntries(
+    Object.entries(next).map(([field, value]) => {
+      const before = previous[field as keyof Preferences]
+      return [field, isEqual(before, value) ? before : value]
+    }),
+  ) as StoredPreferences
+
+function isEqual(one: unknown, other: unknown): boolean {
+  if (one === other) return true
+  if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false
+  if (Array.isArray(one) !== Array.isArray(other)) return false
+  const members = Object.entries(one)
+  return (
+    members.length === Object.keys(other).length &&
+    members.every(([name, value]) => name in other && isEqual(value, other[name as keyof typeof other]))
+  )
+}
