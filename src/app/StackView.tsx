@@ -1,0 +1,55 @@
+import { useMemo, useSyncExternalStore } from 'react'
+import { Boundary } from './Boundary.tsx'
+import { type Entry, endMove, getEntries, onNavigation, reset, ScreenContext } from './navigation.ts'
+import { Placeholder } from './Placeholder.tsx'
+import css from './StackView.module.css'
+import type { Routes, ScreenDefinition, Screens } from './screens.ts'
+
+/** Draws the stack: each screen fills the window, the newer above the older. */
+export function StackView({ screens }: { screens: Screens<Routes> }) {
+  const entries = useSyncExternalStore(onNavigation, getEntries)
+  const top = entries.findLastIndex(({ phase }) => phase !== 'leaving')
+  const isSeeThrough = ({ name, phase }: Entry) =>
+    phase !== 'there' || screens[name].presentation === 'transparentModal'
+  const lowestVisible = entries.findLastIndex((entry, index) => index <= top && !isSeeThrough(entry))
+
+  return entries.map((entry, index) => (
+    <ScreenFrame
+      key={entry.key}
+      entry={entry}
+      definition={screens[entry.name] as ScreenDefinition}
+      focused={index === top}
+      visible={index >= lowestVisible}
+    />
+  ))
+}
+
+type FrameProps = { entry: Entry; definition: ScreenDefinition; focused: boolean; visible: boolean }
+
+function ScreenFrame({ entry, definition, focused, visible }: FrameProps) {
+  const { key, name, params, phase } = entry
+  const { presentation = 'card', transition = presentation === 'modal' ? 'slideFromBottom' : 'fade' } = definition
+  const Screen = definition.screen
+  const place = useMemo(() => ({ focused, visible, params }), [focused, visible, params])
+  const screen = Screen ? <Screen {...params} /> : <Placeholder name={name} />
+
+  return (
+    <div
+      className={`${css.screen} ${css[presentation]} ${css[transition]}`}
+      data-route={name}
+      data-phase={phase}
+      data-hidden={!visible || undefined}
+      inert={!focused}
+      onAnimationEnd={(event) => event.target === event.currentTarget && endMove(key)}
+    >
+      <ScreenContext value={place}>
+        {name === 'Main' ? (
+          // There is no way back from the main screen: its errors reach the root, which loads the page again.
+          screen
+        ) : (
+          <Boundary onError={() => reset('Main', { hideAlerts: true })}>{screen}</Boundary>
+        )}
+      </ScreenContext>
+    </div>
+  )
+}

@@ -1,0 +1,7 @@
+import type { Routes, Screens } from './screens.ts'
+
+/** The screens of all folders. Only the root component asks for them: a screen that did would need its own definition. */
+export function collectScreens() {
+  const folders = import.meta.glob<Partial<Screens<Routes>>>('../**/routes.ts', { eager: true, import: 'default' })
+  return Object.assign({}, ...Object.values(folders)) as Screens<Routes>
+}

@@ -1,0 +1,29 @@
+import type { Screens } from '../app/screens.ts'
+
+type EventRoutes = {
+  ScanQREvent: {
+    isTestingEvent?: boolean
+    closingEvent?: boolean
+    securityCheck?: boolean
+    securityCheckGalleryManage?: boolean
+    securityCheckGalleryPending?: boolean
+    onlineSync?: boolean
+    drovanaStation?: boolean
+    /** One entry, whose value is the JSON text of a scanned code. */
+    deepLink?: readonly { value: string }[]
+  }
+  CloseEvent: {
+    eventAlreadyClosed?: boolean
+    /** The screen can only be left by closing the event. */
+    blockBack?: boolean
+  }
+}
+
+declare module '../app/screens.ts' {
+  interface Routes extends EventRoutes {}
+}
+
+export default {
+  ScanQREvent: {},
+  CloseEvent: {},
+} satisfies Screens<EventRoutes>

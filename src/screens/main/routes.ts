@@ -1,0 +1,27 @@
+import type { Screens } from '../../app/screens.ts'
+
+type MainRoutes = {
+  Main: {
+    /** No welcome notices: the guest or operator has been here before. */
+    hideAlerts?: boolean
+    openSettingsPage?: boolean
+    refreshAlert?: boolean
+    closeAlert?: boolean
+    closeWithoutAlert?: boolean
+  }
+  Menu: {
+    /** The title of the settings page from which the menu was opened. */
+    activeMenuItem?: string
+    fromSettings?: boolean
+    highlightFavorite?: boolean
+  }
+}
+
+declare module '../../app/screens.ts' {
+  interface Routes extends MainRoutes {}
+}
+
+export default {
+  Main: { presentation: 'transparentModal', transition: 'fade' },
+  Menu: { presentation: 'transparentModal', transition: 'slideFromLeft' },
+} satisfies Screens<MainRoutes>

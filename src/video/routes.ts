@@ -1,0 +1,14 @@
+import type { Screens } from '../app/screens.ts'
+
+type VideoRoutes = {
+  /** Plays a file, or the rendered preview of the video effects. */
+  VideoModal: { videoPath?: string; previewEffect?: boolean }
+}
+
+declare module '../app/screens.ts' {
+  interface Routes extends VideoRoutes {}
+}
+
+export default {
+  VideoModal: { transition: 'fade' },
+} satisfies Screens<VideoRoutes>
