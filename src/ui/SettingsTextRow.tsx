@@ -1,0 +1,23 @@
+import { useTranslation } from '../i18n/i18n.ts'
+import { config } from '../platform/config.ts'
+import { open } from '../platform/links.ts'
+import { splitAtLinks } from './linkTags.ts'
+import css from './SettingsTextRow.module.css'
+
+/** A paragraph between the rows of a settings page. Its tagged phrases open the legal pages. */
+export function SettingsTextRow({ value = '' }: { value?: string }) {
+  const { i18n } = useTranslation()
+  return (
+    <p className={css.text}>
+      {splitAtLinks(value, i18n.language).map(({ text, page }, position) =>
+        page ? (
+          <button key={position} type="button" className={css.link} onClick={() => open(config[page])}>
+            {text}
+          </button>
+        ) : (
+          text
+        ),
+      )}
+    </p>
+  )
+}
