@@ -1,0 +1,73 @@
+// Text as outlines, so that the pictures need no font.
+import fs from 'node:fs'
+import { createRequire } from 'node:module'
+import opentype from 'opentype.js'
+
+const require = createRequire(import.meta.url)
+const load = (name) => {
+  const b = fs.readFileSync(require.resolve(name))
+  return opentype.parse(b.buffer.slice(b.byteOffset, b.byteOffset + b.byteLength))
+}
+const fonts = {}
+const files = {
+  script: '@fontsource/playfair-display/files/playfair-display-latin-400-italic.woff',
+  serif: '@fontsource/playfair-display/files/playfair-display-latin-400-normal.woff',
+  party: '@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff',
+  sans: '@fontsource/inter/files/inter-latin-600-normal.woff',
+  bold: '@fontsource/inter/files/inter-latin-700-normal.woff',
+}
+/** Places the glyphs of one line one after the other, with kerning. */
+function line(str, font, size, spacing) {
+  fonts[font] ??= load(files[font])
+  const f = fonts[font],
+    k = size / f.unitsPerEm,
+    run = []
+  let x = 0,
+    last = null
+  for (const ch of str) {
+    const g = f.charToGlyph(ch)
+    if (last) x += f.getKerningValue(last, g) * k + spacing * size
+    run.push([g, x])
+    x += g.advanceWidth * k
+    last = g
+  }
+  return { run, width: x }
+}
+/** Outlines of one line. `spacing` is in ems; `anchor` is start, middle or end. */
+export function text(
+  str,
+  x,
+  y,
+  { font = 'sans', size = 40, fill = '#343646', anchor = 'middle', spacing = 0, extra = '' } = {},
+) {
+  const { run, width } = line(str, font, size, spacing),
+    x0 = anchor === 'middle' ? x - width / 2 : anchor === 'end' ? x - width : x
+  return `<path d="${run.map(([g, dx]) => g.getPath(x0 + dx, y, size).toPathData(1)).join('')}" fill="${fill}" ${extra}/>`
+}
+export const textWidth = (str, { font = 'sans', size = 40, spacing = 0 } = {}) => line(str, font, size, spacing).width
+/** The same on a circle: `deg` is where the middle of the line stands (-90 is the top). */
+export function arcText(
+  str,
+  cx,
+  cy,
+  r,
+  { font = 'party', size = 40, fill = '#fff', spacing = 0, deg = -90, inside = false } = {},
+) {
+  const { run, width } = line(str, font, size, spacing),
+    k = size / fonts[font].unitsPerEm
+  return (
+    `<g fill="${fill}">` +
+    run
+      .map(([g, dx]) => {
+        const w = g.advanceWidth * k,
+          a = deg + ((((inside ? -1 : 1) * (dx + w / 2 - width / 2)) / r) * 180) / Math.PI,
+          d = g.getPath(-w / 2, 0, size).toPathData(1)
+        return (
+          d &&
+          `<path d="${d}" transform="translate(${(cx + Math.cos((a * Math.PI) / 180) * r).toFixed(1)},${(cy + Math.sin((a * Math.PI) / 180) * r).toFixed(1)}) rotate(${(a + (inside ? -90 : 90)).toFixed(2)})"/>`
+        )
+      })
+      .join('') +
+    '</g>'
+  )
+}
