@@ -1,0 +1,85 @@
+import { constants } from 'node:fs'
+import {
+  access,
+  appendFile,
+  copyFile,
+  cp,
+  mkdir,
+  readdir,
+  readFile,
+  rename,
+  rm,
+  stat,
+  writeFile,
+} from 'node:fs/promises'
+import { dirname, join } from 'node:path'
+import type { Paths } from './paths.ts'
+import { attempt, reasonOf } from './results.ts'
+
+/** `modified` is in milliseconds since 1970. */
+export type FileEntry = { name: string; path: string; isFolder: boolean; size: number; modified: number }
+
+export const createFiles = (paths: Paths) => ({
+  exists: async (path: string) => {
+    try {
+      await access(await paths.resolve(path))
+      return true
+    } catch {
+      return false
+    }
+  },
+
+  list: async (folder: string): Promise<{ entries: FileEntry[] } | { reason: string }> => {
+    try {
+      const real = await paths.resolve(folder)
+      const entries = (await readdir(real)).sort().map(async (name) => {
+        const facts = await stat(join(real, name))
+        const path = `${folder.replace(/\/+$/, '')}/${name}`
+        return { name, path, isFolder: facts.isDirectory(), size: facts.size, modified: facts.mtimeMs }
+      })
+      // A file that is removed meanwhile is none.
+      const settled = await Promise.allSettled(entries)
+      return { entries: settled.flatMap((entry) => (entry.status === 'fulfilled' ? entry.value : [])) }
+    } catch (error) {
+      return { reason: reasonOf(error) }
+    }
+  },
+
+  read: async (path: string): Promise<{ text: string } | { reason: string }> => {
+    try {
+      return { text: await readFile(await paths.resolve(path), 'utf8') }
+    } catch (error) {
+      return { reason: reasonOf(error) }
+    }
+  },
+
+  write: (path: string, text: string) => attempt(() => paths.replace(path, (file) => writeFile(file, text))),
+
+  append: (path: string, text: string) =>
+    attempt(async () => {
+      const target = await paths.resolveTarget(path)
+      await mkdir(dirname(target), { recursive: true })
+      await appendFile(target, text)
+    }),
+
+  copy: (from: string, to: string) =>
+    attempt(async () => {
+      const source = await paths.resolve(from)
+      const isFolder = (await stat(source)).isDirectory()
+      await paths.replace(to, (file) =>
+        isFolder ? cp(source, file, { recursive: true }) : copyFile(source, file, constants.COPYFILE_FICLONE),
+      )
+    }),
+
+  move: (from: string, to: string) =>
+    attempt(async () => {
+      const [source, target] = [await paths.resolveTarget(from), await paths.resolveTarget(to)]
+      await mkdir(dirname(target), { recursive: true })
+      await rename(source, target)
+    }),
+
+  /** Removes a file, or a folder with everything in it. */
+  remove: (path: string) => attempt(async () => rm(await paths.resolveTarget(path), { recursive: true })),
+
+  makeFolder: (path: string) => attempt(async () => mkdir(await paths.resolve(path), { recursive: true })),
+})

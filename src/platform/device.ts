@@ -1,0 +1,18 @@
+// Facts about the machine on which the booth runs.
+import { facts } from './facts.ts'
+import { ask, host } from './host.ts'
+
+/** `id` has 16 hexadecimal digits and stays the same for this installation; `buildNumber` is that of the application. */
+export const deviceInfo = facts.device
+
+/** Whether the screen is large enough for the tablet layouts: 600 points on its shorter side. */
+export const isTablet = () => typeof screen === 'undefined' || Math.min(screen.width, screen.height) >= 600
+
+/** Bytes of the disk that holds the booth's files. */
+export const getStorage = () => ask(() => host.device.storage(), { free: 0, total: 0 })
+
+/** Bytes of main memory. */
+export const getMemory = () => ask(() => host.device.memory(), { free: 0, total: deviceInfo.totalMemory })
+
+/** The address of this machine in the local network; empty without one. */
+export const getIpAddress = () => ask(() => host.device.ipAddress(), '')

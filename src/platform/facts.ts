@@ -1,0 +1,10 @@
+// What the host knows before the first draw: the settings that the page may know, and the device. Ready before any other
+// module asks, so that constants can be made of it.
+import type { Facts } from '../../host/facts.ts'
+
+declare global {
+  /** Tests in Node have no host to fetch them from. */
+  var boothFacts: Facts | undefined
+}
+
+export const facts: Facts = globalThis.boothFacts ?? (await (await fetch('/facts')).json())

@@ -1,0 +1,90 @@
+// The booth's files. A path is a plain text that begins with one of the roots below, on every machine the same; stored
+// paths keep this form, with or without "file://". `fileAddress` makes an address of it when something is drawn.
+import type { FileEntry } from '../../host/files.ts'
+import type { HttpAnswer, OnProgress } from '../../host/http.ts'
+import type { Done } from '../../host/results.ts'
+import { ask, getBase, gone, host } from './host.ts'
+
+export type { Done, FileEntry, OnProgress }
+
+/** The roots. What lies in the cache may be removed at any time. */
+export const externalFiles = '/kalvion/files'
+export const externalCache = '/kalvion/cache'
+
+/** The path of a file in the repository's folder assets/, such as "img/menu-icons.zip". It can be read, never changed. */
+export const assetPath = (name: string) => `/kalvion/assets/${name}`
+
+/** The address under which the page draws or plays a file. A remote picture comes through the host too. */
+export function fileAddress(path: string) {
+  if (/^https?:/i.test(path)) return `${getBase()}/remote?address=${encodeURIComponent(path)}`
+  if (/^(data|blob):/i.test(path)) return path
+  return (
+    getBase() +
+    path
+      .replace(/^file:\/\//, '')
+      .split('/')
+      .map(encodeURIComponent)
+      .join('/')
+  )
+}
+
+type OnFailure = (reason: string) => void
+
+export const exists = (path: string) => ask(() => host.files.exists(path), false)
+
+/** What lies in a folder, sorted by name. Nothing when it can't be read; `onFailure` learns why. */
+export async function list(folder: string, onFailure?: OnFailure): Promise<FileEntry[] | undefined> {
+  const answer = await ask(() => host.files.list(folder), gone)
+  if ('entries' in answer) return answer.entries
+  onFailure?.(answer.reason)
+  return undefined
+}
+
+/** The text in a file. Nothing when it can't be read; `onFailure` learns why. */
+export async function read(path: string, onFailure?: OnFailure): Promise<string | undefined> {
+  const answer = await ask(() => host.files.read(path), gone)
+  if ('text' in answer) return answer.text
+  onFailure?.(answer.reason)
+  return undefined
+}
+
+// Missing folders on the way to a new file are made. A file of the same name is replaced, as a whole.
+export const write = (path: string, text: string): Promise<Done> => ask(() => host.files.write(path, text), gone)
+export const append = (path: string, text: string): Promise<Done> => ask(() => host.files.append(path, text), gone)
+export const copy = (from: string, to: string): Promise<Done> => ask(() => host.files.copy(from, to), gone)
+export const move = (from: string, to: string): Promise<Done> => ask(() => host.files.move(from, to), gone)
+export const makeFolder = (path: string): Promise<Done> => ask(() => host.files.makeFolder(path), gone)
+export const copyAsset = (name: string, path: string): Promise<Done> => copy(assetPath(name), path)
+
+/** Removes a file, or a folder with everything in it. `deleteFile` of the log also notes it there. */
+export const remove = (path: string): Promise<Done> => ask(() => host.files.remove(path), gone)
+
+/** Keeps a file that the page has made or that was picked. */
+export async function put(path: string, content: Blob): Promise<Done> {
+  try {
+    const { ok, status } = await fetch(fileAddress(path), { method: 'PUT', body: content })
+    return ok ? { ok } : { ok, reason: `status ${status}` }
+  } catch {
+    return gone
+  }
+}
+
+/**
+ * Loads a file from a server. It appears under its path only once it is whole, and only after a status from 200 to 299.
+ * `status` is 0 when no answer came, or when nothing arrived for 30 seconds.
+ */
+export async function download(
+  address: string,
+  path: string,
+  onProgress?: OnProgress,
+  headers?: Record<string, string>,
+): Promise<{ ok: boolean; status: number; reason?: string }> {
+  const answer: HttpAnswer = await ask(() => host.http.request(address, { saveTo: path, headers }, onProgress), {
+    status: 0,
+    headers: {},
+    text: '',
+    ...gone,
+  })
+  const ok = answer.status >= 200 && answer.status < 300
+  return { ok, status: answer.status, reason: ok ? undefined : (answer.reason ?? `status ${answer.status}`) }
+}

@@ -1,0 +1,26 @@
+// The outside services that ask for a credential of the booth's own. The host knows their addresses and credentials.
+import type { HttpRequest, OnProgress } from '../../host/http.ts'
+import type { ServiceName } from '../../host/services.ts'
+import { host } from './host.ts'
+import { type Answer, toAnswer } from './http.ts'
+
+type Options = Omit<HttpRequest, 'method'>
+
+/** The path, with its "/", follows the service's address; it is empty for services with a single address. */
+const createService = (name: ServiceName) => {
+  const send =
+    (method: HttpRequest['method']) =>
+    (path: string, options: Options = {}, onProgress?: OnProgress): Promise<Answer> =>
+      toAnswer(() => host.services.request(name, path, { ...options, method }, onProgress))
+  return { get: send('GET'), post: send('POST'), put: send('PUT'), delete: send('DELETE') }
+}
+
+export const services = {
+  /** AI images. */
+  ai: createService('ai'),
+  email: createService('email'),
+  /** SMS and WhatsApp. */
+  messages: createService('messages'),
+  /** Only the exchange of tokens; other calls carry the operator's token. */
+  dropbox: createService('dropbox'),
+} satisfies Record<ServiceName, unknown>
