@@ -13,9 +13,15 @@ test.each([
   expect(t(key)).toBe(text)
 })
 
-test.each(['en-US', 'de', 'de-AT'])('%s gives English texts and stays the current code', (code) => {
+test.each([
+  { code: 'pt', text: 'Experimente agora' },
+  { code: 'pt-BR', text: 'Experimente agora' },
+  { code: 'en-US', text: 'Try It Now' },
+  { code: 'de', text: 'Try It Now' },
+  { code: 'de-AT', text: 'Try It Now' },
+])('$code says "$text" and stays the current code', ({ code, text }) => {
   changeLanguage(code)
-  expect(t('LOADING')).toBe('Loading')
+  expect(t('LANDINGSPAGE_TRIAL_BTN')).toBe(text)
   expect(i18nInstance.language).toBe(code)
 })
 

@@ -1,5 +1,7 @@
-// Everything the booth says, by key. There is one file of texts for each language in assets/texts, named by its code.
+// Everything the booth says, by key. assets/texts has one file for each language, and landing.json, whose few texts
+// only the landing pages use, in all of them.
 import { useSyncExternalStore } from 'react'
+import landing from '../../assets/texts/landing.json'
 import { createListeners } from '../core/listeners.ts'
 import { preferredLocale } from '../platform/locale.ts'
 
@@ -7,7 +9,10 @@ type Texts = Record<string, string>
 
 const files = import.meta.glob<Texts>('../../assets/texts/??.json', { eager: true, import: 'default' })
 const tables = new Map(
-  Object.entries(files).map(([path, texts]) => [path.slice(-7, -5), new Map(Object.entries(texts))]),
+  Object.entries(landing).map(([code, texts]) => [
+    code,
+    new Map(Object.entries<string>({ ...files[`../../assets/texts/${code}.json`], ...texts })),
+  ]),
 )
 
 const languagePart = (code: string) => code.split('-')[0] ?? code
@@ -43,3 +48,9 @@ export function useTranslation() {
   useSyncExternalStore(changes.add, () => language)
   return { t, i18n: i18nInstance }
 }
+
+/** The texts under a key in all languages. */
+export const translations = (key: string) => [...tables.values()].map((texts) => texts.get(key) ?? t(key))
+
+/** A label with a number behind it, as lists, tabs and buttons show it: "Upload (3)". */
+export const withCount = (text: string, count: number) => `${text} (${count})`
