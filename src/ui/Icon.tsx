@@ -255,6 +255,7 @@ const icons = {
 } satisfies Record<string, LucideIcon>
 
 export type IconName = keyof typeof icons
+export const iconNames = Object.keys(icons) as IconName[]
 
 type Props = {
   name: IconName

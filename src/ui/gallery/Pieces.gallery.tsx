@@ -1,0 +1,58 @@
+import { FlatListItem } from '../FlatListItem.tsx'
+import { GuestButton } from '../GuestButton.tsx'
+import { Icon, type IconName, iconNames } from '../Icon.tsx'
+import { Loader } from '../Loader.tsx'
+import { SettingsButton } from '../SettingsButton.tsx'
+import { fontFamily, typings } from '../typings.ts'
+import css from './pages.module.css'
+
+const nothing = () => {}
+
+export default function Pieces() {
+  return (
+    <main className={`${css.page} ${css.body}`}>
+      <div className={css.states}>
+        {[{}, { altStyle: true }, { disabled: true }, { altStyle: true, disabled: true }].map((state, position) => (
+          <div key={position} className={css.half}>
+            <SettingsButton text="Confirm" onPress={nothing} {...state} />
+          </div>
+        ))}
+      </div>
+      <div className={css.states}>
+        <GuestButton onPress={nothing}>Send</GuestButton>
+        <GuestButton onPress={nothing} disabled>
+          Send
+        </GuestButton>
+      </div>
+      <div className={`${css.states} ${css.dark}`}>
+        <GuestButton onPress={nothing} onDark>
+          Start
+        </GuestButton>
+      </div>
+      <div className={css.states}>
+        <Loader />
+        <Loader big />
+        <div className={css.ring}>
+          <Loader progressLoader progressTime={12.4} totalProgressTime={30} />
+        </div>
+      </div>
+      <div className={css.states}>
+        {iconNames.map((name: IconName) => (
+          <div key={name} className={css.icon}>
+            <Icon name={name} />
+            {name}
+          </div>
+        ))}
+      </div>
+      <div className={css.states}>
+        {Object.keys(typings).map((name) => (
+          <div key={name} className={css.font}>
+            <FlatListItem>
+              <p style={{ fontFamily: fontFamily(name) }}>{name}: ¡Feliz día, François!</p>
+            </FlatListItem>
+          </div>
+        ))}
+      </div>
+    </main>
+  )
+}
