@@ -12,7 +12,9 @@ type Settled = Record<string, string | string[]>
 const read = <Content>(files: Record<string, Content>) =>
   Object.entries(files).map(([path, content]) => ({ code: path.slice(-7, -5), content }))
 const tables = read(import.meta.glob<Texts>('../../assets/texts/??.json', { eager: true, import: 'default' }))
-const wordings = read(import.meta.glob<Settled>('../../assets/texts/given/*.json', { eager: true, import: 'default' }))
+const wordings = read(
+  import.meta.glob<Settled>('../../assets/texts/settled/*.json', { eager: true, import: 'default' }),
+)
 
 type Rules = {
   /** Rows that say a number in words. */
