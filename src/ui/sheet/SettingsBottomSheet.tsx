@@ -1,8 +1,117 @@
-import type { SheetProps } from './types.ts'
+import { type CSSProperties, useState } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { playSound, stopSound } from '../../platform/sounds.ts'
+import { SettingsButton } from '../SettingsButton.tsx'
+import { useTapGuard } from '../useTapGuard.ts'
+import {
+  canConfirm,
+  changeFiles,
+  choose,
+  chooseEditor,
+  follow,
+  hasFooter,
+  hasTitledSlots,
+  noWork,
+  resultOf,
+  updateRow,
+} from './rules.ts'
+import css from './SettingsBottomSheet.module.css'
+import { SheetEditor } from './SheetEditor.tsx'
+import { SheetHeader } from './SheetHeader.tsx'
+import { SheetLayer } from './SheetLayer.tsx'
+import type { SheetOption, SheetProps, SheetValue } from './types.ts'
 
 export type * from './types.ts'
 
 /** The one bottom sheet of the application: every editor, choice list, notice and progress message is one of its modes. */
-export function SettingsBottomSheet({ show }: SheetProps) {
-  return show ? null : null
+export function SettingsBottomSheet(given: SheetProps) {
+  const { t } = useTranslation()
+  // Guards against double taps, and the caller against hearing of one closing twice.
+  const guard = useTapGuard(1000)
+
+  // On its way out the sheet still shows what it last showed, whatever the caller has made of its properties.
+  const [props, setProps] = useState(given)
+  if (given.show && given !== props) setProps(given)
+  const [work, setWork] = useState(noWork)
+  const followed = follow(work, given)
+  if (followed !== work) setWork(followed)
+
+  const editor = chooseEditor(props)
+
+  function end(confirmed: boolean) {
+    given.onClose(confirmed)
+    if (given.resetValue) setWork((work) => ({ ...work, value: undefined }))
+    if (given.playAudio) stopSound()
+  }
+
+  const close = () => guard(() => end(false))
+
+  function confirm() {
+    guard(() => {
+      if (given.onSpecialAction) return given.onSpecialAction(work.value)
+      given.onConfirm?.(resultOf(given, work))
+      end(true)
+    })
+  }
+
+  function change(value: SheetValue) {
+    setWork((work) => choose(work, value, given.multiSelect))
+    if (given.playAudio) playSound(String((value as SheetOption).value))
+  }
+
+  const footer = (
+    <footer className={`${css.footer} ${props.extraButtons ? css.apart : ''}`}>
+      <SettingsButton
+        text={props.buttonText ?? t('SETTINGS_BUTTON_CONFIRM')}
+        disabled={!canConfirm(props, work)}
+        onPress={confirm}
+      />
+    </footer>
+  )
+
+  return (
+    <SheetLayer
+      show={given.show}
+      label={props.title}
+      onDismiss={close}
+      disableClose={props.disableClose}
+      draggable={editor !== 'loader'}
+      style={{ '--height': px(props.minHeight), '--most': px(props.maxHeight) } as CSSProperties}
+    >
+      <SheetHeader {...props} loader={editor === 'loader'} onClose={close} />
+      {editor !== 'loader' && props.extraComponent}
+      <div className={css.body} data-editor={editor}>
+        <SheetEditor
+          editor={editor}
+          props={props}
+          work={work}
+          footer={footer}
+          onChange={change}
+          onRow={(row, value) => setWork((work) => updateRow(work, row, value))}
+          onFile={(file, slot, removed) => {
+            const titled = hasTitledSlots(given)
+            setWork((work) => ({ ...work, files: changeFiles(work.files, { file, slot, removed }, titled) }))
+            if (removed && !titled) given.onDelete?.()
+          }}
+        />
+        {editor !== 'longList' && editor !== 'inputRows' && editor !== 'loader' && (
+          <>
+            {props.extraField}
+            {props.extraButtons?.map(
+              ({ label, value }) =>
+                label &&
+                value != null && (
+                  <div key={label} className={css.preset}>
+                    <SettingsButton altStyle text={label} onPress={() => change(value)} />
+                  </div>
+                ),
+            )}
+          </>
+        )}
+      </div>
+      {hasFooter(editor) && footer}
+    </SheetLayer>
+  )
 }
+
+const px = (points?: number) => points && `${points}px`

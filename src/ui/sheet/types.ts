@@ -19,6 +19,8 @@ export type SheetOption = {
   toggleOffAllowed?: boolean
 }
 
+export type WheelEntry = string | { label: string; value: string | number }
+
 /** A row of the icon list. Without an icon it is a section header. */
 export type IconListOption = {
   title: string
@@ -105,7 +107,8 @@ export type SheetValue =
   | readonly NumberRow[]
   | undefined
 
-export type SheetOptions = readonly SheetOption[] | readonly IconListOption[] | readonly string[] | readonly string[][]
+export type SheetOptions =
+  readonly SheetOption[] | readonly IconListOption[] | readonly WheelEntry[] | readonly (readonly string[])[]
 
 /**
  * The sheet shows the editor whose flag is set. Handlers are written as methods, so that a caller may name the one

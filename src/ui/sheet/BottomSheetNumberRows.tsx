@@ -1,0 +1,53 @@
+import { useTranslation } from '../../i18n/i18n.ts'
+import css from './BottomSheetNumberRows.module.css'
+import type { NumberRow } from './types.ts'
+import { useRows } from './useRows.ts'
+
+type Props = {
+  options?: readonly NumberRow[]
+  /** Learns of every change. The rows show what is passed back. */
+  onChange: (row: number, value: number) => void
+  noAutoFocus?: boolean
+}
+
+/** Whole numbers, each with its title, unit and range. */
+export function BottomSheetNumberRows({ options, onChange, noAutoFocus }: Props) {
+  const { t } = useTranslation()
+  return (
+    <ul className={css.rows}>
+      {useRows(options).map((row, index) => (
+        <li key={row.typeTitle}>
+          <label>
+            <span>
+              {row.typeTitle}
+              {row.minNumber && row.maxNumber ? (
+                <small>{`${t('SETTINGS_BETWEEN')}: ${row.minNumber}-${row.maxNumber} ${row.typeFormat ?? ''}`}</small>
+              ) : null}
+            </span>
+            <span className={css.number}>
+              <input
+                value={row.value ?? ''}
+                inputMode="numeric"
+                autoComplete="off"
+                // biome-ignore lint/a11y/noAutofocus: The operator opened the sheet to type.
+                autoFocus={index === 0 && !noAutoFocus}
+                onChange={(event) => {
+                  const number = readNumber(event.target.value)
+                  if (fits(number, row)) onChange(index, number)
+                }}
+              />
+              {row.typeFormat && <i>{row.typeFormat}</i>}
+            </span>
+          </label>
+        </li>
+      ))}
+    </ul>
+  )
+}
+
+/** Counted without leading zeros, or an emptied field that shows 0 would be full. Too long a number can be shortened. */
+const fits = (number: number, { value, maxLength = Number.POSITIVE_INFINITY }: NumberRow) =>
+  String(number).length <= Math.max(maxLength, String(value ?? '').length - 1)
+
+/** The whole number that a text begins with; 0 where there is none. */
+export const readNumber = (text: string) => Number.parseInt(text, 10) || 0

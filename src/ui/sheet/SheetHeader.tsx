@@ -1,0 +1,26 @@
+import { Icon } from '../Icon.tsx'
+import { Loader } from '../Loader.tsx'
+import css from './SheetHeader.module.css'
+import type { SheetProps } from './types.ts'
+
+type Props = Pick<SheetProps, 'title' | 'subtitle' | 'loader' | 'loaderTextLeft' | 'disableClose'> & {
+  onClose: () => void
+}
+
+/** Title and close button; of a progress notice also the spinner, and then it is all there is. */
+export function SheetHeader({ title, subtitle, loader, loaderTextLeft, disableClose, onClose }: Props) {
+  return (
+    <header className={loader ? css.loader : css.header}>
+      {loader && <Loader big />}
+      <div className={loaderTextLeft ? css.left : ''}>
+        <h2>{title}</h2>
+        {!loader && subtitle && <p>{subtitle}</p>}
+      </div>
+      {!disableClose && (
+        <button type="button" className={css.close} aria-label="Close" onClick={onClose}>
+          <Icon name="close" size={26} />
+        </button>
+      )}
+    </header>
+  )
+}

@@ -1,0 +1,93 @@
+import { type CSSProperties, type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react'
+import { useBackKey } from '../../app/navigation.ts'
+import { after } from '../../core/clock.ts'
+import css from './SheetLayer.module.css'
+import { useDragDown } from './useDragDown.ts'
+
+type Props = {
+  show: boolean
+  label?: string
+  /** The back key, a tap beside the sheet, or a drag. */
+  onDismiss: () => void
+  disableClose?: boolean
+  draggable: boolean
+  style?: CSSProperties
+  children: ReactNode
+}
+
+/** As long as the movement in the styles. */
+const LEAVE = 200
+
+/** Rises from the bottom edge over its screen, and sinks again. It stays part of the screen, and is covered with it. */
+export function SheetLayer({ show, ...sheet }: Props) {
+  const [present, setPresent] = useState(show)
+  const [openings, setOpenings] = useState(0)
+  if (show && !present) {
+    setPresent(true)
+    setOpenings(openings + 1)
+  }
+  useEffect(() => {
+    if (!show && present) return after(LEAVE, () => setPresent(false))
+  }, [show, present])
+
+  const still = matchMedia('(prefers-reduced-motion: reduce)').matches
+  if (!show && (!present || still)) return null
+  return <Layer key={openings} {...sheet} leaving={!show} />
+}
+
+type LayerProps = Omit<Props, 'show'> & { leaving: boolean }
+
+function Layer({ label, leaving, onDismiss, disableClose, draggable, style, children }: LayerProps) {
+  const sheet = useRef<HTMLElement>(null)
+  const drag = useDragDown(sheet, onDismiss)
+
+  useBackKey(() => {
+    if (leaving) return false
+    if (!disableClose) onDismiss()
+    return true
+  })
+
+  useEffect(() => {
+    if (leaving) return
+    const before = document.activeElement as HTMLElement | null
+    const byKeyboard = before?.matches(':focus-visible')
+    if (!sheet.current?.contains(before)) sheet.current?.focus({ preventScroll: true })
+    // Who came by touch would only wonder about the outline that the focus brings back.
+    return () => {
+      if (byKeyboard) before?.focus({ preventScroll: true })
+    }
+  }, [leaving])
+
+  return (
+    <div className={css.layer} data-leaving={leaving || undefined} inert={leaving}>
+      {/* biome-ignore lint/a11y: The close button and the back key do the same. */}
+      <div className={css.veil} onClick={disableClose ? undefined : onDismiss} />
+      <section
+        ref={sheet}
+        className={css.sheet}
+        style={style}
+        role="dialog"
+        aria-modal="true"
+        aria-label={label}
+        tabIndex={-1}
+        onKeyDown={keepFocus}
+        {...(draggable && drag)}
+      >
+        {children}
+      </section>
+    </div>
+  )
+}
+
+/** Tab goes round within the sheet. */
+function keepFocus(event: KeyboardEvent<HTMLElement>) {
+  if (event.key !== 'Tab') return
+  const stops = event.currentTarget.querySelectorAll<HTMLElement>(
+    ':is(button:enabled, input, textarea, [tabindex]):not([tabindex="-1"])',
+  )
+  const [first, last] = [stops[0], stops[stops.length - 1]]
+  const [edge, next] = event.shiftKey ? [first, last] : [last, first]
+  if (document.activeElement !== edge) return
+  event.preventDefault()
+  next?.focus()
+}
