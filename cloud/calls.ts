@@ -1,0 +1,81 @@
+import { appendFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+
+/** A call that a service was sent, without its headers: they hold credentials. */
+export type Sent = {
+  at: string
+  method: string
+  /** Below the service's address. */
+  path: string
+  query?: Record<string, string>
+  /** Texts, forms and JSON as they are; of a file only its name, type and size. */
+  body?: unknown
+  /** What the service answered; missing when it kept silent. */
+  status?: number
+}
+
+const kept = 500
+
+/** The last calls of a service, in a file with a line for each, so that a restart keeps them. */
+export function openCalls(path: string) {
+  mkdirSync(dirname(path), { recursive: true })
+  let calls = read(path)
+  return {
+    all: (): readonly Sent[] => calls,
+    add(call: Sent) {
+      calls.push(call)
+      appendFileSync(path, `${JSON.stringify(call)}\n`)
+      if (calls.length < 2 * kept) return
+      calls = calls.slice(-kept)
+      writeFileSync(path, calls.map((one) => `${JSON.stringify(one)}\n`).join(''))
+    },
+    clear() {
+      calls = []
+      writeFileSync(path, '')
+    },
+  }
+}
+
+function read(path: string): Sent[] {
+  let text = ''
+  try {
+    text = readFileSync(path, 'utf8')
+  } catch {
+    // Nothing was sent yet.
+  }
+  return text.split('\n').flatMap((line) => {
+    try {
+      return [JSON.parse(line) as Sent]
+    } catch {
+      // The last line may be torn.
+      return []
+    }
+  })
+}
+
+/** What a call's body says, in a form to read and to compare. Leaves the request unread. */
+export async function describeBody(request: Request) {
+  const type = request.headers.get('content-type') ?? ''
+  const read = request.clone()
+  try {
+    if (type.includes('json')) return (await read.json()) as unknown
+    if (type.includes('form')) return describeForm(await read.formData())
+    if (type.startsWith('text/')) return await read.text()
+  } catch {
+    // It isn't what it says it is.
+  }
+  const { size } = await request.clone().blob()
+  return size ? { type, size } : undefined
+}
+
+/** A name that comes several times gets a list. */
+function describeForm(form: FormData) {
+  const describe = (value: FormDataEntryValue) =>
+    typeof value === 'string' ? value : { name: value.name, type: value.type, size: value.size }
+  return Object.fromEntries(
+    [...new Set(form.keys())].map((name) => {
+      const values = form.getAll(name).map(describe)
+      return [name, values.length > 1 ? values : values[0]]
+    }),
+  )
+}

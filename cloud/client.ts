@@ -1,0 +1,20 @@
+import type { Sent } from './calls.ts'
+import type { Failure } from './failures.ts'
+
+/** For tests: looks into the local services at an address, and makes them fail. */
+export function controlCloud(address: string) {
+  async function ask(path: string, options?: RequestInit) {
+    const answer = await fetch(`${address}/control/${path}`, options)
+    if (!answer.ok) throw new Error(`${path}: ${answer.status}`)
+    return answer
+  }
+  return {
+    address,
+    /** What a service was sent, oldest first. */
+    calls: async (service: string) => (await (await ask(`${service}/calls`)).json()) as Sent[],
+    forget: (service: string) => ask(`${service}/calls`, { method: 'DELETE' }),
+    fail: (service: string, failure: Failure) =>
+      ask(`${service}/failure`, { method: 'PUT', body: JSON.stringify(failure) }),
+    mend: (service: string) => ask(`${service}/failure`, { method: 'PUT', body: '{}' }),
+  }
+}

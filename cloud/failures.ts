@@ -1,0 +1,39 @@
+import { setTimeout as wait } from 'node:timers/promises'
+
+/** How a service fails, until it is told otherwise. */
+export type Failure = {
+  /** It answers with this status. */
+  status?: number
+  /** Its answer takes so many milliseconds longer. */
+  delay?: number
+  /** It never answers. */
+  silent?: boolean
+  /** Only for calls whose method and path hold this text, such as "POST /events". */
+  only?: string
+  /** Only for so many calls. */
+  times?: number
+  /** It does what it was asked before it fails, as when an answer is lost on its way. */
+  afterwards?: boolean
+}
+
+export function createFailures() {
+  let failure: Failure = {}
+  return {
+    current: () => failure,
+    set(next: Failure) {
+      failure = next
+    },
+
+    /** Answers a call as the service would, or fails. Undefined stands for silence. */
+    async apply(call: string, answer: () => Promise<Response>) {
+      if (failure.times === 0 || !call.includes(failure.only ?? '')) return answer()
+      if (failure.times) failure = { ...failure, times: failure.times - 1 }
+      const { status, delay = 0, silent, afterwards } = failure
+      const lost = afterwards ? await answer() : undefined
+      await wait(delay)
+      if (silent) return undefined
+      if (status) return Response.json({ message: 'This service was told to fail.' }, { status })
+      return lost ?? answer()
+    },
+  }
+}
