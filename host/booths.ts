@@ -23,7 +23,7 @@ export function booths(): Plugin {
         const [, name = 'development', address] =
           /^(?:\/booth\/([^/]+))?(\/(?:socket$|facts$|remote\?|kalvion\/).*)/.exec(url) ?? []
         if (address === undefined) return undefined
-        const booth = opened.get(name) ?? openBooth(join(folder, name), 'test')
+        const booth = opened.get(name) ?? openBooth({ data: join(folder, name), secret: 'test' })
         opened.set(name, booth)
         return { booth: await booth, address }
       }

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { hostname, release, totalmem } from 'node:os'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import packageFile from '../package.json' with { type: 'json' }
 import { forPage, type Settings } from './settings.ts'
 
@@ -23,11 +23,11 @@ export const readFacts = (data: string, settings: Settings) => ({
 
 /** The text in a file that only this user can read, made the first time. */
 export function readOrMake(file: string, make: () => string) {
-  mkdirSync(join(file, '..'), { recursive: true })
-  try {
-    writeFileSync(file, make(), { flag: 'wx', mode: 0o600 })
-  } catch {
-    // It was made before.
-  }
-  return readFileSync(file, 'utf8')
+  if (existsSync(file)) return readFileSync(file, 'utf8')
+  mkdirSync(dirname(file), { recursive: true })
+  const text = make()
+  // A file that exists is whole, even after a power cut.
+  writeFileSync(`${file}.new`, text, { mode: 0o600, flush: true })
+  renameSync(`${file}.new`, file)
+  return text
 }

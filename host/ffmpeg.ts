@@ -1,53 +1,62 @@
 import { spawn } from 'node:child_process'
-import { join } from 'node:path'
+import { constants, setPriority } from 'node:os'
+import { relative } from 'node:path'
 import type { Paths } from './paths.ts'
 
+/** `output` is what the program wrote for its caller; `reason` what it complained about. */
 export type RunResult =
   { ok: true; output: string } | { ok: false; cancelled: boolean; started: boolean; reason: string }
 
 export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
-  const running = new Set<AbortController>()
+  const workFolder = paths.folder('files')
+  let cancel = new AbortController()
 
-  const run = (program: 'ffmpeg' | 'ffprobe', args: string[]) =>
-    new Promise<RunResult>((resolve) => {
-      const end = new AbortController()
-      running.add(end)
-      const signal = AbortSignal.any([left, end.signal])
+  /**
+   * The page's paths may stand anywhere in an argument, in a filter graph too. They become relative ones, so that no
+   * character of this machine's own folders needs a graph's escaping.
+   */
+  function toRealPaths(arg: string) {
+    const isPath = /^(\/|file:)/.test(arg)
+    const names = /(?:file:\/\/)?\/kalvion\/(files|cache|album|assets)(?=\/)/g
+    const real = arg.replace(names, (_, name) => relative(workFolder, paths.folder(name)) || '.')
+    if (isPath && (real === arg || arg.split('/').includes('..'))) throw new Error(`no file of the booth: ${arg}`)
+    return real
+  }
+
+  async function run(program: 'ffmpeg' | 'ffprobe', args: string[]): Promise<RunResult> {
+    const signal = AbortSignal.any([left, cancel.signal])
+    try {
+      const options = { cwd: workFolder, signal, killSignal: 'SIGKILL' } as const
+      // Neither asks questions then: with an open pipe it would wait for an answer for ever.
+      const child = spawn(program, args.map(toRealPaths), { ...options, stdio: ['ignore', 'pipe', 'pipe'] })
+      // Guests keep tapping while it works.
+      if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
       let output = ''
-      let errors = ''
-      const child = spawn(program, args.map(toRealPath), {
-        cwd: join(paths.data, 'files'),
-        // With an open pipe it would wait for ever at a question.
-        stdio: ['ignore', 'pipe', 'pipe'],
-        signal,
-        killSignal: 'SIGKILL',
-      })
+      let complaints = ''
       child.stdout.on('data', (text) => (output += text))
-      child.stderr.on('data', (text) => (errors = (errors + text).slice(-4000)))
-      child.on('error', (error) => {
-        if (!signal.aborted) resolve({ ok: false, cancelled: false, started: false, reason: error.message })
+      child.stderr.on('data', (text) => (complaints = (complaints + text).slice(-4000)))
+      const code = await new Promise((resolve, reject) => {
+        child.on('error', (error) => error.name === 'AbortError' || reject(error))
+        // Not 'exit': its last lines may still be on their way then.
+        child.on('close', resolve)
       })
-      // Not 'exit': its last lines may still be on their way then.
-      child.on('close', (code) => {
-        running.delete(end)
-        if (code === 0) resolve({ ok: true, output })
-        else resolve({ ok: false, cancelled: signal.aborted, started: true, reason: errors.trim() })
-      })
-    })
+      if (code === 0) return { ok: true, output }
+      return { ok: false, cancelled: signal.aborted, started: true, reason: complaints.trim() }
+    } catch (error) {
+      return { ok: false, cancelled: false, started: false, reason: paths.reasonOf(error) }
+    }
+  }
 
   return {
     run: (args: string[]) => run('ffmpeg', ['-nostdin', ...args]),
+
     /** Everything that FFprobe knows about a file, as JSON. */
     probe: (path: string) =>
       run('ffprobe', ['-v', 'error', '-print_format', 'json', '-show_format', '-show_streams', '-i', path]),
+
     cancelAll: () => {
-      for (const end of running) end.abort()
+      cancel.abort()
+      cancel = new AbortController()
     },
   }
 }
-
-/** The programs run in the folder of files, so that no character of the data folder's own path needs escaping. */
-const toRealPath = (arg: string) =>
-  arg.replace(/(?:file:\/\/)?\/kalvion\/(files|cache|album|assets)(?=\/)/g, (_, name) =>
-    name === 'files' ? '.' : `../${name}`,
-  )

@@ -14,7 +14,6 @@ import {
 } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import type { Paths } from './paths.ts'
-import { attempt, reasonOf } from './results.ts'
 
 /** `modified` is in milliseconds since 1970. */
 export type FileEntry = { name: string; path: string; isFolder: boolean; size: number; modified: number }
@@ -41,7 +40,7 @@ export const createFiles = (paths: Paths) => ({
       const settled = await Promise.allSettled(entries)
       return { entries: settled.flatMap((entry) => (entry.status === 'fulfilled' ? entry.value : [])) }
     } catch (error) {
-      return { reason: reasonOf(error) }
+      return { reason: paths.reasonOf(error) }
     }
   },
 
@@ -49,21 +48,21 @@ export const createFiles = (paths: Paths) => ({
     try {
       return { text: await readFile(await paths.resolve(path), 'utf8') }
     } catch (error) {
-      return { reason: reasonOf(error) }
+      return { reason: paths.reasonOf(error) }
     }
   },
 
-  write: (path: string, text: string) => attempt(() => paths.replace(path, (file) => writeFile(file, text))),
+  write: (path: string, text: string) => paths.attempt(() => paths.replace(path, (file) => writeFile(file, text))),
 
   append: (path: string, text: string) =>
-    attempt(async () => {
+    paths.attempt(async () => {
       const target = await paths.resolveTarget(path)
       await mkdir(dirname(target), { recursive: true })
       await appendFile(target, text)
     }),
 
   copy: (from: string, to: string) =>
-    attempt(async () => {
+    paths.attempt(async () => {
       const source = await paths.resolve(from)
       const isFolder = (await stat(source)).isDirectory()
       await paths.replace(to, (file) =>
@@ -72,14 +71,14 @@ export const createFiles = (paths: Paths) => ({
     }),
 
   move: (from: string, to: string) =>
-    attempt(async () => {
+    paths.attempt(async () => {
       const [source, target] = [await paths.resolveTarget(from), await paths.resolveTarget(to)]
       await mkdir(dirname(target), { recursive: true })
       await rename(source, target)
     }),
 
   /** Removes a file, or a folder with everything in it. */
-  remove: (path: string) => attempt(async () => rm(await paths.resolveTarget(path), { recursive: true })),
+  remove: (path: string) => paths.attempt(async () => rm(await paths.resolveTarget(path), { recursive: true })),
 
-  makeFolder: (path: string) => attempt(async () => mkdir(await paths.resolve(path), { recursive: true })),
+  makeFolder: (path: string) => paths.attempt(async () => mkdir(await paths.resolve(path), { recursive: true })),
 })

@@ -5,7 +5,6 @@ import { Transform } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 import { Agent, type Dispatcher, FormData, interceptors, request } from 'undici'
 import type { Paths } from './paths.ts'
-import { reasonOf } from './results.ts'
 
 /** One field of a multipart form. A file is a path of the booth or an http(s) address. */
 export type FormPart =
@@ -28,6 +27,8 @@ export type HttpRequest = {
   saveTo?: string
   /** How long nothing may happen, in milliseconds. 30 seconds when not set. */
   timeout?: number
+  /** How long the whole request may take, in milliseconds. */
+  deadline?: number
 }
 
 /** `status` is 0 when no answer came; `reason` says why then. */
@@ -56,7 +57,7 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
         dispatcher: agent,
         headersTimeout: timeout,
         bodyTimeout: timeout,
-        signal: left,
+        signal: options.deadline ? AbortSignal.any([left, AbortSignal.timeout(options.deadline)]) : left,
       })
       const found = Object.entries(answer.headers).map(([name, value]) => [name, String(value)])
       const result = { status: answer.statusCode, headers: Object.fromEntries(found) as Record<string, string> }
@@ -68,7 +69,7 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       )
       return { ...result, text: '' }
     } catch (error) {
-      return { status: 0, headers: {}, text: '', reason: reasonOf(error) }
+      return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error) }
     }
   }
 

@@ -1,9 +1,10 @@
 // Where the page's paths lead. The page knows no folder of this machine: its paths begin with /kalvion, wherever the data
 // lies. So stored paths survive a move, and no word in the data folder's own name is taken for part of a file's.
 import { existsSync } from 'node:fs'
-import { mkdir, realpath, rename, rm } from 'node:fs/promises'
+import { lstat, mkdir, realpath, rename, rm } from 'node:fs/promises'
 import { basename, dirname, join, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import type { Done } from './results.ts'
 
 export type Paths = Awaited<ReturnType<typeof openPaths>>
 
@@ -24,6 +25,7 @@ export async function openPaths(data: string) {
   // What a program left there when it was killed is incomplete.
   await rm(join(data, 'unfinished'), { recursive: true, force: true })
   await mkdir(join(data, 'unfinished'))
+  const realData = await realpath(data)
   let writes = 0
 
   /** The real path of a file, old or new. Throws when dots or a link lead out of the application's folders. */
@@ -36,30 +38,55 @@ export async function openPaths(data: string) {
     return real
   }
 
+  /** The same for a file that is changed or removed: never a folder above, never an asset. */
+  async function resolveTarget(path: string) {
+    const real = await resolve(path)
+    if (real === assetFolder || real.startsWith(assetFolder + sep) || [...roots.values()].includes(real))
+      throw new Error(`can't be changed: ${path}`)
+    return real
+  }
+
+  /** Gives something a place for incomplete files, and clears it away afterwards. */
+  async function withUnfinished(action: (unfinished: string) => Promise<unknown>) {
+    const unfinished = join(data, 'unfinished', String(++writes))
+    await action(unfinished).finally(() => rm(unfinished, { force: true, recursive: true }))
+  }
+
+  /** For the log: with the page's paths, not this machine's. */
+  const reasonOf = (error: unknown) =>
+    (error instanceof Error ? error.message : String(error))
+      .replaceAll(realData, '/kalvion')
+      .replaceAll(data, '/kalvion')
+
   return {
     data,
     resolve,
+    reasonOf,
 
-    /** The same for a file that is changed or removed: never a folder above, never an asset. */
-    async resolveTarget(path: string) {
-      const real = await resolve(path)
-      if (/^(file:\/\/)?\/kalvion\/assets/.test(path) || [...roots.values()].includes(real))
-        throw new Error(`can't be changed: ${path}`)
-      return real
+    /** Does something with files, and answers how it went. */
+    async attempt(action: () => Promise<unknown>): Promise<Done> {
+      try {
+        await action()
+        return { ok: true }
+      } catch (error) {
+        return { ok: false, reason: reasonOf(error) }
+      }
     },
 
-    /** Lets something write a file under a temporary name, so that a file that exists is whole. */
-    async replace(path: string, write: (unfinished: string) => Promise<unknown>) {
-      const target = await this.resolveTarget(path)
-      const unfinished = join(data, 'unfinished', `${++writes}`)
-      try {
+    resolveTarget,
+    withUnfinished,
+
+    /** For programs that work in the folder of files: the real folder under one of the page's roots. */
+    folder: (name: string) => (name === 'assets' ? assetFolder : roots.get(name)) ?? '',
+
+    /** Lets something write a file or folder under a temporary name, so that a file that exists is whole. */
+    replace: async (path: string, write: (unfinished: string) => Promise<unknown>) => {
+      const target = await resolveTarget(path)
+      await withUnfinished(async (unfinished) => {
         await write(unfinished)
         await mkdir(dirname(target), { recursive: true })
         await rename(unfinished, target)
-      } catch (error) {
-        await rm(unfinished, { force: true, recursive: true })
-        throw error
-      }
+      })
     },
   }
 }
@@ -68,7 +95,9 @@ async function realpathOfNew(path: string): Promise<string> {
   try {
     return await realpath(path)
   } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
+    const isNew = (error as NodeJS.ErrnoException).code === 'ENOENT' && !(await lstat(path).catch(() => undefined))
+    // What is there all the same is a link to a file that isn't.
+    if (!isNew) throw error
     return join(await realpathOfNew(dirname(path)), basename(path))
   }
 }

@@ -19,6 +19,12 @@ const services = {
     authorize: ({ DROPBOX_CLIENT_ID, DROPBOX_SECRET_KEY }) =>
       header(`Basic ${Buffer.from(`${DROPBOX_CLIENT_ID}:${DROPBOX_SECRET_KEY}`).toString('base64')}`),
   },
+  analytics: { address: 'API_ANALYTICS', authorize: () => ({}) },
+  attribution: {
+    address: 'API_SINGULAR',
+    authorize: ({ API_SINGULAR_KEY, API_SINGULAR_SECRET }) =>
+      header(`Basic ${Buffer.from(`${API_SINGULAR_KEY}:${API_SINGULAR_SECRET}`).toString('base64')}`),
+  },
 } satisfies Record<string, Service>
 
 export type ServiceName = keyof typeof services

@@ -1,17 +1,44 @@
-// What the booth did and what went wrong, in one file a day, or one for each event.
-import { append, externalFiles, read, remove } from '../platform/files.ts'
+// What the booth did and what went wrong: a text file for each event, or for each day without one.
+import { append, exists, externalFiles, list, read, remove } from '../platform/files.ts'
+import { onHostLine } from '../platform/hostLog.ts'
+import { date } from './clock.ts'
+import { redactSecrets } from './secrets.ts'
+import { MMKV_PREFERENCES } from './storageKeys.ts'
+import { readJson } from './store.ts'
 
 const folder = `${externalFiles}/debugLogs`
 
-/** Adds a line to the log. Returns at once. */
+type LoadedEvent = { eventID: string | number; eventName: string }
+type Line = { time: Date; event: LoadedEvent | undefined; text: string }
+
+const waiting: Line[] = []
+let writing: Promise<void> | undefined
+
+/** Adds a line to the log. Returns at once. Secrets and guests' addresses are masked. */
 export function debugLog(message: string) {
-  console.log(message)
-  append(`${folder}/Logfile.txt`, `${message}\n`)
+  const time = date()
+  const event = readEvent()
+  const name = event ? `${event.eventID}_${event.eventName}: ` : ''
+  waiting.push({ time, event, text: `[${dateText(time)} ${timeText(time)}]: ${name}${redactSecrets(message)}` })
+  writing ??= writeAll().finally(() => {
+    writing = undefined
+  })
+}
+
+/** Notes errors that nobody caught, and what the device host has to say, from now on. */
+export function startLog() {
+  onHostLine((line) => debugLog(`Host: ${line}`))
+  addEventListener('error', ({ error, message }) => debugLog(`Uncaught error: ${error?.stack ?? message}`))
+  addEventListener('unhandledrejection', ({ reason }) => debugLog(`Unhandled rejection: ${reason?.stack ?? reason}`))
 }
 
 /** The whole log of the current event; nothing without an event. */
 export async function getLog(): Promise<string | undefined> {
-  return (await read(`${folder}/Logfile.txt`)) ?? ''
+  const event = readEvent()
+  if (!event) return undefined
+  await writing
+  const onFailure = (reason: string) => debugLog(`Error getting the debug log: ${reason}`)
+  return (await read(`${folder}/${await findFile(date(), event)}`, onFailure)) ?? ''
 }
 
 /** Removes a file, or a folder with everything in it, and notes it. Answers the error text when that fails. */
@@ -23,4 +50,46 @@ export async function deleteFile(path: string): Promise<string | undefined> {
 }
 
 /** Removes log files that nobody has written to for 30 days. */
-export function cleanLogs() {}
+export async function cleanLogs() {
+  const oldest = date()
+  oldest.setDate(oldest.getDate() - 30)
+  for (const { path, modified } of (await list(folder)) ?? []) {
+    if (modified < oldest.getTime()) deleteFile(path)
+  }
+}
+
+function readEvent(): LoadedEvent | undefined {
+  const { eventID, eventName } = readJson<Partial<LoadedEvent>>(MMKV_PREFERENCES) ?? {}
+  return eventID ? { eventID, eventName: eventName ?? '' } : undefined
+}
+
+/** Lines that come while others are being written go out together, in order. */
+async function writeAll() {
+  while (waiting.length > 0) {
+    const lines = waiting.splice(0)
+    if (!(await exists(externalFiles))) continue
+    const files = new Map<string, string>()
+    for (const { time, event, text } of lines) {
+      const file = await findFile(time, event)
+      console.log(text)
+      files.set(file, `${files.get(file) ?? ''}${text}\n`)
+    }
+    for (const [file, text] of files) await append(`${folder}/${file}`, text)
+  }
+}
+
+/** An event's file keeps the date of its first line. Only the very id counts: 12 is not 123, nor a day in December. */
+async function findFile(time: Date, event: LoadedEvent | undefined) {
+  if (!event) return `Logfile ${dateText(time)}.txt`
+  // The id may come from a scanned code.
+  const end = ` ${String(event.eventID).replace(/[/\\\0]/g, '_')}.txt`
+  const found = (await list(folder))?.find(
+    ({ name }) => /^Event \d+-\d+-\d+ /.test(name) && name.replace(/^Event \S+/, '') === end,
+  )
+  return found?.name ?? `Event ${dateText(time)}${end}`
+}
+
+const dateText = (time: Date) => `${time.getFullYear()}-${time.getMonth() + 1}-${time.getDate()}`
+
+/** "09:07:03 GMT+0100": the middle of what the language itself writes. */
+const timeText = (time: Date) => time.toTimeString().replace(/ \(.*/, '')

@@ -23,3 +23,8 @@ export const push: PushMessages = {
   onMessage: () => () => {},
   onOpened: () => () => {},
 }
+
+/** The second service, through which the maker reaches all booths. The host knows the account. */
+export const secondPush = {
+  initialise: () => notBuilt('secondPush.initialise'),
+}

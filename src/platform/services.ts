@@ -23,4 +23,8 @@ export const services = {
   messages: createService('messages'),
   /** Only the exchange of tokens; other calls carry the operator's token. */
   dropbox: createService('dropbox'),
+  /** What the booth is used for. */
+  analytics: createService('analytics'),
+  /** Which advertisement led to an installation. */
+  attribution: createService('attribution'),
 } satisfies Record<ServiceName, unknown>
