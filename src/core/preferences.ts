@@ -5,11 +5,13 @@ import { debugLog } from './debugLog.ts'
 import { defaultPreferences, type Preferences } from './preferenceFields.ts'
 import { redactSecrets } from './secrets.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
-import { onChange, readJson, writeJson } from './store.ts'
+import { freeze, onChange, readJson, writeJson } from './store.ts'
 
 export { defaultPreferences, type Preferences }
 
 type StoredPreferences = Readonly<Preferences>
+
+if (import.meta.env.DEV) freeze(defaultPreferences)
 
 let parsed: StoredPreferences | undefined
 let latest: StoredPreferences | undefined
@@ -18,7 +20,7 @@ let latest: StoredPreferences | undefined
 function readStored() {
   const next = readJson<Preferences>(MMKV_PREFERENCES)
   if (next !== parsed) {
-    latest = next && latest ? keepEqual(latest, next) : next
+    latest = next && keepEqual(latest ?? defaultPreferences, next)
     parsed = next
   }
   return latest

@@ -66,8 +66,8 @@ const patterns: [RegExp, string][] = [
   [/\b(Bearer|Basic) [\w+/=.:~-]+/g, `$1 ${HIDDEN}`],
   // The text of a Wi-Fi code
   [/(WIFI:[^"\n]*?;P:)[^"\n]*?;;/g, `$1${HIDDEN};;`],
-  // Guests' addresses and numbers
-  [/[^\s"'<>:,;/?&=@]+@[^\s"'<>:,;/?&=@]+\.[^\s"'<>:,;/?&=@]+/g, HIDDEN],
+  // Guests' addresses and numbers. The limit keeps long texts without blanks from taking seconds.
+  [/[^\s"'<>:,;/?&=@]{1,64}@[^\s"'<>:,;/?&=@]+\.[^\s"'<>:,;/?&=@]+/g, HIDDEN],
   [/\+\d{8,15}\b/g, HIDDEN],
 ]
 

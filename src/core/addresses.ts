@@ -1,0 +1,51 @@
+// Where the public finds an event's pictures and pages.
+import { config } from '../platform/config.ts'
+import { NEW_API_KALVION_DEV, OLD_GALLERY_URL, PUBLIC_GALLERY_URL_DEV, PUBLIC_GALLERY_URL_PROD } from './constants.ts'
+import { createMD5 } from './digest.ts'
+import { isImage, isThumbnail, isVideo } from './fileTypes.ts'
+import { type Preferences, readPreferences } from './preferences.ts'
+
+/** Any event that isn't from the test backend counts as a real one. */
+const getGalleryBase = () =>
+  readPreferences().env === NEW_API_KALVION_DEV ? PUBLIC_GALLERY_URL_DEV : PUBLIC_GALLERY_URL_PROD
+
+/** The address of a picture or video in the event's bucket; undefined for thumbnails and other files. */
+export function getFilePathAWS(key: string) {
+  if (!(isImage(key) || isVideo(key)) || isThumbnail(key)) return undefined
+  const { eventToken, galleryBucketID, galleryBucketName } = readPreferences()
+  const region = galleryBucketName?.toUpperCase() === 'US' ? config.STORAGE_US : config.STORAGE_EU
+  const storage = eventToken ? region : config.STORAGE_OLD
+  return `${storage.replace('{bucket}', () => String(galleryBucketID))}/${key}`
+}
+
+/** The event's web gallery; undefined without an event. */
+export async function getGalleryUrl() {
+  const { eventID, qzUserID, userToken } = readPreferences()
+  if (!eventID || !qzUserID) return undefined
+  return `${getGalleryBase()}${userToken}?uid=${await createMD5(`${eventID}${qzUserID}`)}`
+}
+
+/** The link under which a guest finds a file, or a show reel of the event. */
+export function getFilePathForSharing(name: string, showReel = false) {
+  const { eventID, eventToken, galleryBucketName, gallerySharingToken, qzUserID, userToken } = readPreferences()
+  if (showReel) {
+    const region = (galleryBucketName || 'us').toLowerCase()
+    const folder = region === 'eu' ? 'buckets_eu' : 'buckets_us'
+    return `${getGalleryBase().replace('/public', '')}${region}/${folder}/${qzUserID}/${eventID}/mirtelo/${name}`
+  }
+  if (!eventToken) return `${OLD_GALLERY_URL}${gallerySharingToken}?file=${name}`
+  return `${getGalleryBase()}${userToken}?next=${eventID}&file=${name}`
+}
+
+/**
+ * The text of the QR code that joins guests' phones to the station's network; empty when a part is missing. Nothing is
+ * escaped, since stations split the text at each ";".
+ */
+export const getWifiUrl = ({ wifiName, wifiPassword, wepWpaWpa2 }: Readonly<Preferences>) =>
+  wifiName && wifiPassword && wepWpaWpa2 ? `WIFI:S:${wifiName};T:${wepWpaWpa2};P:${wifiPassword};;` : ''
+
+/** Pages and message templates exist in three languages. Only these two locales choose another than English. */
+const suffixOf = (locale: string) => (locale === 'es-ES' ? 'ES' : locale === 'pt-BR' ? 'PT' : 'EN')
+
+/** The page with the privacy statement or the terms. */
+export const getLegalUrl = (page: 'PRIVACY' | 'TERMS', locale: string) => config[`${page}_URL_${suffixOf(locale)}`]

@@ -1,0 +1,27 @@
+// Numbers as texts, and texts as numbers.
+
+/** A number, or a text that is a decimal number and nothing else. */
+export const isNumber = (value: unknown): value is number | string =>
+  typeof value === 'number'
+    ? !Number.isNaN(value)
+    : typeof value === 'string' && /^\s*[+-]?(Infinity|(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)\s*$/i.test(value)
+
+/** How far apart two numbers are; 0 when one is missing or 0. */
+export const getDifference = (one?: number | null, other?: number | null) => (one && other ? Math.abs(one - other) : 0)
+
+/** 1536 becomes "1.5 KB". */
+export function formatBytes(count: number, decimals = 2) {
+  if (!count) return '0 Bytes'
+  const units = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
+  const unit = Math.floor(Math.log(count) / Math.log(1024))
+  return `${Number((count / 1024 ** unit).toFixed(Math.max(0, decimals)))} ${units[unit]}`
+}
+
+/** 75 becomes "01:15", and 3725 "01:02:05". */
+export function formatVideoDuration(seconds: number) {
+  const fields = [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), Math.round(seconds % 60)]
+  return fields
+    .map((field) => String(field).padStart(2, '0'))
+    .slice(seconds < 3600 ? 1 : 0)
+    .join(':')
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { Stabilisation } from './enums.ts'
+import { getVideoStabSettings, parseEventDataValue } from './settingValues.ts'
+
+test.each([
+  [{ option: 'toggle', value: '1' }, true],
+  [{ option: 'toggle', value: 'TRUE' }, false],
+  [{ option: 'toggle', default: 'true' }, false],
+  [{ key: 'phone', value: '0042' }, '0042'],
+  [{ key: 'wifi_password', value: '12e5' }, '12e5'],
+  [{ key: 'countdown', value: '0042' }, 42],
+  [{ key: 'countdown', value: '12px' }, '12px'],
+  [{ key: 'files', value: '[]' }, undefined],
+  [{ key: 'text', value: '' }, undefined],
+])('%j is %j', (node, value) => {
+  expect(parseEventDataValue(node)).toBe(value)
+})
+
+test('defaults, where they are asked for', () => {
+  expect(parseEventDataValue({ option: 'toggle', default: 'true' }, true)).toBe(true)
+  expect(parseEventDataValue({ value: 0, default: '5' }, true)).toBe(5)
+})
+
+test.each([
+  ['max', Stabilisation.MAX],
+  ['MAX', Stabilisation.OFF],
+  ['constructor', Stabilisation.OFF],
+  [undefined, Stabilisation.OFF],
+])('stabilisation %s', (text, level) => {
+  expect(getVideoStabSettings(text)).toBe(level)
+})

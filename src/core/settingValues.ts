@@ -1,0 +1,29 @@
+// The values of the event's settings tree arrive as texts.
+import { Stabilisation } from './enums.ts'
+import { isNumber } from './numbers.ts'
+import { defaultPreferences } from './preferenceFields.ts'
+import type { EventDataNode } from './records.ts'
+
+/** Texts that may look like numbers: a number would lose leading zeros, a "+", or the spelling of a password. */
+const texts = ['phone', 'idle_lock_screen_pin', 'passcode', 'wifi_name', 'wifi_password', 'event_name']
+
+/** A setting's value as a boolean, number or text; undefined when it has none. */
+export function parseEventDataValue(node: EventDataNode, useDefault = false) {
+  const value = node.value || (useDefault ? node.default : undefined)
+  if (node.option === 'toggle' || node.option === 'tab')
+    return value === true || value === 'true' || (isNumber(value) && Number(value) === 1)
+  if (value === '[]') return undefined
+  return isNumber(value) && !texts.includes(node.key ?? '') ? Number(value) : value
+}
+
+/** The level that a stabilisation setting names. */
+export function getVideoStabSettings(text?: string | null) {
+  if (text == null) return defaultPreferences.videoStabilisation
+  return stabilisations.get(text) ?? Stabilisation.OFF
+}
+
+const stabilisations = new Map([
+  ['low', Stabilisation.LOW],
+  ['normal', Stabilisation.NORMAL],
+  ['max', Stabilisation.MAX],
+])

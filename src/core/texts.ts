@@ -1,0 +1,23 @@
+// Small changes and tests of texts.
+
+/** "ANNA" and "anna" become "Anna". */
+export const capitalize = <Text extends string | null | undefined>(text: Text) =>
+  (text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : text) as Text extends string ? string : Text
+
+/**
+ * The name of the preferences field for a backend setting: "timeout_sharing" becomes "timeoutSharing". A separator counts
+ * only before a letter. Spaced, "mothers_day" becomes "mothers Day", for display.
+ */
+export const toCamel = (key: string, spaced = false) =>
+  key.replace(/[-_]([a-z])/gi, (_, letter: string) => (spaced ? ' ' : '') + letter.toUpperCase())
+
+export const validateEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
+
+export const removeSpecialCharacters = (text: string) => text.replace(/[^a-z0-9]/gi, '')
+
+/** For file names in requests. "%" stays as it is, so this is no general encoding of addresses. */
+export const encodeFileName = (name: string) =>
+  name.replace(/[!'()*"; ]/g, (character) => `%${character.charCodeAt(0).toString(16).toUpperCase()}`)
+
+/** Decodes a whole address, in which encoded separators stay encoded. Throws a URIError at a "%" that begins no code. */
+export const decodeFileName = (text: string) => decodeURI(text)
