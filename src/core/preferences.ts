@@ -35,7 +35,8 @@ export const readPreferences = (): StoredPreferences => readStored() ?? defaultP
  */
 export function updatePreferences(change: Partial<Preferences> | ((now: StoredPreferences) => Partial<Preferences>)) {
   const now = readPreferences()
-  setPreferences({ ...now, ...(typeof change === 'function' ? change(now) : change) })
+  const next = { ...now, ...(typeof change === 'function' ? change(now) : change) }
+  if (Object.keys(getChangedValues(now, next)).length > 0) setPreferences(next)
 }
 
 /** Replaces the whole record. */

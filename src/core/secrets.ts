@@ -71,4 +71,8 @@ const patterns: [RegExp, string][] = [
   [/\+\d{8,15}\b/g, HIDDEN],
 ]
 
-const redactText = (text: string) => patterns.reduce((shown, [secret, mask]) => shown.replace(secret, mask), text)
+/** What all patterns need. Most texts of a settings tree have none of it, and there are thousands. */
+const suspicious = /["=@+]|Bearer|Basic|WIFI/
+
+const redactText = (text: string) =>
+  suspicious.test(text) ? patterns.reduce((shown, [secret, mask]) => shown.replace(secret, mask), text) : text
