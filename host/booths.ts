@@ -2,7 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
+import { newCloud } from '../test/newCloud.ts'
 import { type Booth, openBooth } from './server.ts'
+import { readSettings } from './settings.ts'
 
 /**
  * Puts real hosts into Vite's own server, so that page, files and socket share one origin. The page in development has
@@ -19,11 +21,18 @@ export function booths(): Plugin {
       process.once('exit', () => rmSync(folder, { recursive: true, force: true }))
       const opened = new Map<string, Promise<Booth>>()
 
+      async function open(name: string) {
+        // In tests, each booth has its own local services.
+        const cloud = process.env.CLOUDS ? await newCloud() : process.env.CLOUD
+        const settings = readSettings({ ...process.env, CLOUD: cloud })
+        return openBooth({ data: join(folder, name), secret: 'test', settings })
+      }
+
       async function find(url = '') {
         const [, name = 'development', address] =
           /^(?:\/booth\/([^/]+))?(\/(?:socket$|facts$|remote\?|kalvion\/).*)/.exec(url) ?? []
         if (address === undefined) return undefined
-        const booth = opened.get(name) ?? openBooth({ data: join(folder, name), secret: 'test' })
+        const booth = opened.get(name) ?? open(name)
         opened.set(name, booth)
         return { booth: await booth, address }
       }

@@ -39,9 +39,9 @@ export type OnProgress = (done: number, total?: number) => void
 
 export type Http = ReturnType<typeof createHttp>
 
-export const createHttp = (paths: Paths, left: AbortSignal) => {
-  const agent = new Agent({ connect: { timeout: 10_000 } }).compose(interceptors.redirect({ maxRedirections: 5 }))
+export const agent = new Agent({ connect: { timeout: 10_000 } }).compose(interceptors.redirect({ maxRedirections: 5 }))
 
+export const createHttp = (paths: Paths, left: AbortSignal) => {
   async function send(address: string, options: HttpRequest, onProgress?: OnProgress): Promise<HttpAnswer> {
     try {
       const url = new URL(address)
@@ -49,10 +49,13 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       for (const [name, value] of Object.entries(options.query ?? {}))
         if (value !== undefined && value !== null) url.searchParams.append(name, String(value))
       const { body, headers } = await createBody(options, onProgress)
+      const given = lowerCase(options.headers)
+      // Only the sender of a form with files knows the text that divides it.
+      if (options.parts) delete given['content-type']
       const timeout = options.timeout ?? 30_000
       const answer = await request(url, {
         method: options.method ?? 'GET',
-        headers: { ...headers, ...options.headers },
+        headers: { ...headers, ...given },
         body,
         dispatcher: agent,
         headersTimeout: timeout,
@@ -115,6 +118,10 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
   return { request: send }
 }
 
+const lowerCase = (headers: Record<string, string> = {}) =>
+  Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
+
+/** Tells how far it is, and passes everything on. */
 function count(onProgress?: OnProgress, total?: number) {
   let done = 0
   return new Transform({

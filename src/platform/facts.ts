@@ -5,6 +5,8 @@ import type { Facts } from '../../host/facts.ts'
 declare global {
   /** Tests in Node have no host to fetch them from. */
   var boothFacts: Facts | undefined
+  /** Where the host of a browser test answers. */
+  var boothBase: string | undefined
 }
 
-export const facts: Facts = globalThis.boothFacts ?? (await (await fetch('/facts')).json())
+export const facts: Facts = globalThis.boothFacts ?? (await (await fetch(`${globalThis.boothBase ?? ''}/facts`)).json())

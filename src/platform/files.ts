@@ -4,6 +4,7 @@ import type { FileEntry } from '../../host/files.ts'
 import type { HttpAnswer, OnProgress } from '../../host/http.ts'
 import type { Done } from '../../host/results.ts'
 import { ask, getBase, gone, host } from './host.ts'
+import { HostGone } from './rpc.ts'
 
 export type { Done, FileEntry, OnProgress }
 
@@ -30,11 +31,11 @@ export function fileAddress(path: string) {
 
 type OnFailure = (reason: string) => void
 
-export const exists = (path: string) => ask(() => host.files.exists(path), false)
+export const exists = (path: string) => ask(() => host.files.exists(path), false, true)
 
 /** What lies in a folder, sorted by name. Nothing when it can't be read; `onFailure` learns why. */
 export async function list(folder: string, onFailure?: OnFailure): Promise<FileEntry[] | undefined> {
-  const answer = await ask(() => host.files.list(folder), gone)
+  const answer = await ask(() => host.files.list(folder), gone, true)
   if ('entries' in answer) return answer.entries
   onFailure?.(answer.reason)
   return undefined
@@ -42,32 +43,35 @@ export async function list(folder: string, onFailure?: OnFailure): Promise<FileE
 
 /** The text in a file. Nothing when it can't be read; `onFailure` learns why. */
 export async function read(path: string, onFailure?: OnFailure): Promise<string | undefined> {
-  const answer = await ask(() => host.files.read(path), gone)
+  const answer = await ask(() => host.files.read(path), gone, true)
   if ('text' in answer) return answer.text
   onFailure?.(answer.reason)
   return undefined
 }
 
 // Missing folders on the way to a new file are made. A file of the same name is replaced, as a whole.
-export const write = (path: string, text: string): Promise<Done> => ask(() => host.files.write(path, text), gone)
+export const write = (path: string, text: string): Promise<Done> => ask(() => host.files.write(path, text), gone, true)
 export const append = (path: string, text: string): Promise<Done> => ask(() => host.files.append(path, text), gone)
-export const copy = (from: string, to: string): Promise<Done> => ask(() => host.files.copy(from, to), gone)
+export const copy = (from: string, to: string): Promise<Done> => ask(() => host.files.copy(from, to), gone, true)
 export const move = (from: string, to: string): Promise<Done> => ask(() => host.files.move(from, to), gone)
-export const makeFolder = (path: string): Promise<Done> => ask(() => host.files.makeFolder(path), gone)
+export const makeFolder = (path: string): Promise<Done> => ask(() => host.files.makeFolder(path), gone, true)
 export const copyAsset = (name: string, path: string): Promise<Done> => copy(assetPath(name), path)
 
 /** Removes a file, or a folder with everything in it. `deleteFile` of the log also notes it there. */
 export const remove = (path: string): Promise<Done> => ask(() => host.files.remove(path), gone)
 
 /** Keeps a file that the page has made or that was picked. */
-export async function put(path: string, content: Blob): Promise<Done> {
-  try {
-    const { ok, status } = await fetch(fileAddress(path), { method: 'PUT', body: content })
-    return ok ? { ok } : { ok, reason: `status ${status}` }
-  } catch {
-    return gone
-  }
-}
+export const put = (path: string, content: Blob): Promise<Done> =>
+  ask<Done>(
+    async () => {
+      const answer = await fetch(fileAddress(path), { method: 'PUT', body: content }).catch(() => {
+        throw new HostGone()
+      })
+      return answer.ok ? { ok: true } : { ok: false, reason: await answer.text() }
+    },
+    gone,
+    true,
+  )
 
 /**
  * Loads a file from a server. It appears under its path only once it is whole, and only after a status from 200 to 299.

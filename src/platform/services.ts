@@ -21,8 +21,9 @@ export const services = {
   email: createService('email'),
   /** SMS and WhatsApp. */
   messages: createService('messages'),
-  /** Only the exchange of tokens; other calls carry the operator's token. */
+  /** Both only exchange tokens here; other calls carry the operator's token. */
   dropbox: createService('dropbox'),
+  google: createService('google'),
   /** What the booth is used for. */
   analytics: createService('analytics'),
   /** Which advertisement led to an installation. */

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { services } from '../platform/services.ts'
+import { cloud } from './cloud.ts'
+
+test('the page reaches the local services of its test, and sees them fail', async () => {
+  const report = { json: { name: 'app_launch', parameters: {} } }
+  expect(await services.analytics.post('', report)).toMatchObject({ ok: true, status: 204 })
+  await cloud.fail('analytics', { status: 503 })
+  expect(await services.analytics.post('', report)).toMatchObject({ ok: false, status: 503 })
+  expect(await cloud.calls('analytics')).toMatchObject([{ status: 204 }, { status: 503 }])
+})
