@@ -10,7 +10,7 @@ type Props = {
   /** Taken once, when the picker appears. */
   activeColor?: string
   /** Receives the colour as "#RRGGBB" or "#RRGGBBAA"; the starting colour as it was when nothing was changed. */
-  onConfirm?: (color: string | undefined) => void
+  onConfirm?(color: string | undefined): void
   onClose?: () => void
   swatches?: readonly string[]
   /** Part of the bottom sheet, which has the title and the close button. Otherwise it covers its page. */
