@@ -40,14 +40,18 @@ export function createControl(services: Map<string, OpenService>) {
     },
   }
 
-  return (request: Request) => {
+  return async (request: Request) => {
     const { pathname, searchParams: query } = new URL(request.url)
     const origin = request.headers.get('origin')
-    const found = findRoute(routes, request.method, pathname)
-    if (!found) return new Response('There is no such service.', { status: 404 })
-    // Other web pages that are open on this machine have no business here.
+    // Other web pages that are open on this machine have no business here; pages of tests have.
     if (origin && !isLocal(origin)) return new Response(null, { status: 403 })
-    return found.answer({ request, params: found.params, query })
+    const found = findRoute(routes, request.method, pathname)
+    const answer = found
+      ? await found.answer({ request, params: found.params, query })
+      : new Response('There is no such service.', { status: request.method === 'OPTIONS' ? 200 : 404 })
+    if (origin) answer.headers.set('access-control-allow-origin', origin)
+    answer.headers.set('access-control-allow-methods', 'GET, PUT, DELETE')
+    return answer
   }
 }
 

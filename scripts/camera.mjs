@@ -16,6 +16,12 @@ const picturesPerSecond = 15
 const view = { viewport: { width: 1920, height: 1080 }, deviceScaleFactor: 2 / 3 }
 const root = fileURLToPath(new URL('..', import.meta.url))
 
+/** What makes Chromium show the guests in place of a camera. */
+export const guestCamera = async () => [
+  '--use-fake-device-for-media-stream',
+  `--use-file-for-fake-video-capture=${await guestFilm()}`,
+]
+
 /** The film's path. It is made at the first call and kept. */
 export async function guestFilm(path = join(root, 'node_modules/.cache/guests.mjpeg')) {
   if (existsSync(path)) return path

@@ -1,0 +1,34 @@
+import { createHash } from 'node:crypto'
+import { once } from 'node:events'
+import { type AddressInfo, connect, createServer } from 'node:net'
+import { pid } from 'node:process'
+import { text } from 'node:stream/consumers'
+
+/**
+ * Makes this process the only one that works with a data folder. Answers the other's process id when there is one. The
+ * socket has no file, so the system frees it however this process ends.
+ */
+export async function takeFolder(folder: string) {
+  const name = `\0kalvion-${createHash('sha256').update(folder).digest('hex')}`
+  const server = createServer((socket) => socket.on('error', () => {}).end(String(pid)))
+  try {
+    await once(server.listen(name), 'listening')
+    server.unref()
+    return undefined
+  } catch {
+    return text(connect(name))
+  }
+}
+
+/** The wanted port, or another one when some program has it. */
+export async function findPort(wanted: number): Promise<number> {
+  const server = createServer()
+  try {
+    await once(server.listen(wanted, '127.0.0.1'), 'listening')
+    return (server.address() as AddressInfo).port
+  } catch {
+    return findPort(0)
+  } finally {
+    server.close()
+  }
+}

@@ -1,0 +1,38 @@
+import { createHash } from 'node:crypto'
+import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+const sources = ['src', 'host', 'cloud', 'assets', 'index.html', 'package.json', 'package-lock.json', 'vite.config.ts']
+/** Says from what the build in dist/ was made. */
+const mark = 'dist/made-from'
+
+/** Builds page, host and local services into dist/, unless nothing has changed since the last time. */
+export async function build() {
+  const now = describeSources()
+  if (now === readMark()) return
+  console.log('Building …')
+  rmSync(mark, { force: true })
+  const { createBuilder } = await import('vite')
+  await (await createBuilder({ logLevel: 'warn' })).buildApp()
+  writeFileSync(mark, now)
+}
+
+function describeSources() {
+  const hash = createHash('sha1')
+  for (const source of sources) describe(source, hash)
+  return hash.digest('hex')
+}
+
+function describe(path, hash) {
+  const facts = statSync(path)
+  if (facts.isDirectory()) for (const name of readdirSync(path).sort()) describe(join(path, name), hash)
+  else if (!path.includes('.test.')) hash.update(`${path} ${facts.mtimeMs} ${facts.size}\n`)
+}
+
+function readMark() {
+  try {
+    return readFileSync(mark, 'utf8')
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,88 @@
+// The built product, for end-to-end tests: a host with a data folder of its own, its own local services, and a page that
+// sees drawn guests in place of a camera.
+import { type ChildProcess, fork } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium, type Page } from 'playwright-core'
+import { controlCloud } from '../cloud/client.ts'
+import type { Settings } from '../host/settings.ts'
+import { findPort } from '../host/startOnce.ts'
+import { answers } from '../host/startPrograms.ts'
+import { newCloud } from './newCloud.ts'
+
+/** The sizes that the four layouts are drawn for. */
+const views = {
+  portrait: { width: 412, height: 915 },
+  landscape: { width: 915, height: 412 },
+  tablet: { width: 800, height: 1280 },
+  'tablet-landscape': { width: 1280, height: 800 },
+}
+
+type Options = {
+  view?: keyof typeof views
+  settings?: Partial<Settings>
+  /** The folder of a page to show in place of the product's. */
+  pageFolder?: string
+  /** False when the test opens the page itself. */
+  open?: boolean
+}
+
+export type Booth = Awaited<ReturnType<typeof openBooth>>
+
+export async function openBooth({ view = 'tablet', settings, pageFolder, open = true }: Options = {}) {
+  const data = await mkdtemp(join(tmpdir(), 'booth-'))
+  const port = await findPort(0)
+  const origin = `http://127.0.0.1:${port}`
+  const cloud = controlCloud(await newCloud())
+  const browser = await chromium.connect(process.env.BROWSER as string)
+  const context = await browser.newContext({ viewport: views[view], hasTouch: true, permissions: ['camera'] })
+  let host: ChildProcess
+
+  const booth = {
+    data,
+    cloud,
+    context,
+    page: undefined as unknown as Page,
+
+    async startHost() {
+      const values = { DATA: data, PORT: String(port), TICKET: 'test', CLOUD: cloud.address, PAGE: pageFolder }
+      host = fork('dist/host/main.js', { detached: true, env: { ...process.env, ...values, ...settings } })
+      await answers(origin)
+    },
+
+    /** Ends the host as a power cut would, with all that it has started. */
+    async killHost() {
+      const exited = host.exitCode ?? host.signalCode ?? once(host, 'exit')
+      process.kill(-(host.pid as number), 'SIGKILL')
+      await exited
+    },
+
+    /** Opens the booth in a new page, which takes over from an open one. */
+    async openPage() {
+      const page = await context.newPage()
+      page.on('pageerror', (error) => console.error('In the page:', error))
+      await page.goto(`${origin}/enter/test`)
+      booth.page = page
+      return page
+    },
+
+    async crashPage() {
+      const crashed = booth.page.waitForEvent('crash')
+      // A crashed page never answers.
+      booth.page.goto('chrome://crash').catch(() => {})
+      await crashed
+      await booth.page.close()
+    },
+
+    async close() {
+      await browser.close()
+      await booth.killHost()
+      await rm(data, { recursive: true })
+    },
+  }
+  await booth.startHost()
+  if (open) await booth.openPage()
+  return booth
+}

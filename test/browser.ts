@@ -1,0 +1,16 @@
+import { chromium } from 'playwright-core'
+import { pageFlags } from '../host/startChromium.ts'
+import { build } from '../scripts/build.mjs'
+import { guestCamera } from '../scripts/camera.mjs'
+import { findProgram } from '../scripts/programs.mjs'
+
+/** Called by Vitest before the first end-to-end test: makes sure of the build, and starts the one Chromium they share. */
+export default async function setup() {
+  const [camera] = await Promise.all([guestCamera(), build()])
+  const browser = await chromium.launchServer({
+    executablePath: findProgram('chromium'),
+    args: [...pageFlags, ...camera, '--use-fake-ui-for-media-stream'],
+  })
+  process.env.BROWSER = browser.wsEndpoint()
+  return () => browser.close()
+}
