@@ -145,12 +145,12 @@ function FavoriteButton({ pageKey, title = '', subtitle, guard }: Props) {
 
   return (
     <Tile
+      icon="favorite"
+      iconFilled={isFavorite}
       label="Favorite"
       color={isFavorite ? 'var(--settings-favorite-active)' : 'var(--settings-favorite-inactive)'}
       onPress={() => guard(addToFavorites, 500)}
-    >
-      <Icon name="favorite" filled={isFavorite} className={css.star} />
-    </Tile>
+    />
   )
 }
 

@@ -1,5 +1,5 @@
+import { getLegalUrl } from '../core/addresses.ts'
 import { useTranslation } from '../i18n/i18n.ts'
-import { config } from '../platform/config.ts'
 import { open } from '../platform/links.ts'
 import { splitAtLinks } from './linkTags.ts'
 import css from './SettingsTextRow.module.css'
@@ -9,9 +9,14 @@ export function SettingsTextRow({ value = '' }: { value?: string }) {
   const { i18n } = useTranslation()
   return (
     <p className={css.text}>
-      {splitAtLinks(value, i18n.language).map(({ text, page }, position) =>
+      {splitAtLinks(value).map(({ text, page }, position) =>
         page ? (
-          <button key={position} type="button" className={css.link} onClick={() => open(config[page])}>
+          <button
+            key={position}
+            type="button"
+            className={css.link}
+            onClick={() => open(getLegalUrl(page, i18n.language))}
+          >
             {text}
           </button>
         ) : (

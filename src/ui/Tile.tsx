@@ -6,6 +6,7 @@ type Props = {
   /** What the button does, for those who can't see its icon. */
   label: string
   icon?: IconName
+  iconFilled?: boolean
   /** In place of the icon, or after it. */
   children?: ReactNode
   onPress?: () => void
@@ -17,7 +18,17 @@ type Props = {
 }
 
 /** The square button of headers. */
-export function Tile({ label, icon, children, onPress, disabled, color, background, className = '' }: Props) {
+export function Tile({
+  label,
+  icon,
+  iconFilled,
+  children,
+  onPress,
+  disabled,
+  color,
+  background,
+  className = '',
+}: Props) {
   return (
     <button
       type="button"
@@ -27,7 +38,7 @@ export function Tile({ label, icon, children, onPress, disabled, color, backgrou
       disabled={disabled}
       onClick={onPress}
     >
-      {icon && <Icon name={icon} className={css.icon} />}
+      {icon && <Icon name={icon} filled={iconFilled} className={css.icon} />}
       {children}
     </button>
   )
