@@ -25,12 +25,8 @@ export function debugLog(message: string) {
   })
 }
 
-/** Notes errors that nobody caught, and what the device host has to say, from now on. */
-export function startLog() {
-  onHostLine((line) => debugLog(`Host: ${line}`))
-  addEventListener('error', ({ error, message }) => debugLog(`Uncaught error: ${error?.stack ?? message}`))
-  addEventListener('unhandledrejection', ({ reason }) => debugLog(`Unhandled rejection: ${reason?.stack ?? reason}`))
-}
+/** Notes what the device host has to say too, from now on. */
+export const logHostLines = () => onHostLine((line) => debugLog(`Host: ${line}`))
 
 /** The whole log of the current event; nothing without an event. */
 export async function getLog(): Promise<string | undefined> {
