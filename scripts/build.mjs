@@ -1,6 +1,8 @@
 import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { argv } from 'node:process'
+import { fileURLToPath } from 'node:url'
 
 const sources = ['src', 'host', 'cloud', 'assets', 'index.html', 'package.json', 'package-lock.json', 'vite.config.ts']
 /** Says from what the build in dist/ was made. */
@@ -36,3 +38,5 @@ function readMark() {
     return undefined
   }
 }
+
+if (argv[1] === fileURLToPath(import.meta.url)) await build()

@@ -1,0 +1,32 @@
+// npm test: sets up what is missing, checks types and style while the product is built, then runs all tests.
+//   npm test -- --project node    passes its arguments on to Vitest
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { argv, chdir, exit } from 'node:process'
+import { text } from 'node:stream/consumers'
+import { fileURLToPath } from 'node:url'
+import { setUp } from './setup.mjs'
+
+chdir(fileURLToPath(new URL('..', import.meta.url)))
+setUp()
+
+const { build } = await import('./build.mjs')
+const { guestFilm } = await import('./camera.mjs')
+const checks = await Promise.all([check('tsc'), check('biome', 'check', '.'), build(), guestFilm()])
+if (checks.includes(false)) exit(1)
+
+const tests = spawn('node_modules/.bin/vitest', ['run', ...argv.slice(2)], { stdio: 'inherit' })
+const [code] = await once(tests, 'exit')
+exit(code ?? 1)
+
+/** Runs a checker, and shows what it says when it finds something. */
+async function check(command, ...args) {
+  const checker = spawn(`node_modules/.bin/${command}`, args, { stdio: ['ignore', 'pipe', 'pipe'] })
+  const [output, errors, [code]] = await Promise.all([
+    text(checker.stdout),
+    text(checker.stderr),
+    once(checker, 'exit'),
+  ])
+  if (code !== 0) console.error(output + errors)
+  return code === 0
+}
