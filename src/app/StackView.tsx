@@ -1,6 +1,7 @@
 import { useMemo, useSyncExternalStore } from 'react'
 import { Boundary } from './Boundary.tsx'
-import { type Entry, endMove, getEntries, onNavigation, reset, ScreenContext } from './navigation.ts'
+import { leaveBrokenScreen } from './errors.ts'
+import { close, type Entry, endMove, getEntries, onNavigation, ScreenContext } from './navigation.ts'
 import { Placeholder } from './Placeholder.tsx'
 import css from './StackView.module.css'
 import type { Routes, ScreenDefinition, Screens } from './screens.ts'
@@ -43,11 +44,11 @@ function ScreenFrame({ entry, definition, focused, visible }: FrameProps) {
       onAnimationEnd={(event) => event.target === event.currentTarget && endMove(key)}
     >
       <ScreenContext value={place}>
-        {name === 'Main' ? (
-          // There is no way back from the main screen: its errors reach the root, which loads the page again.
+        {name === 'Main' || name === 'Landingscreen' ? (
+          // There is no way back from the first screen: its errors reach the root, which loads the page again.
           screen
         ) : (
-          <Boundary onError={() => reset('Main', { hideAlerts: true })}>{screen}</Boundary>
+          <Boundary onError={() => (focused ? leaveBrokenScreen() : close(key))}>{screen}</Boundary>
         )}
       </ScreenContext>
     </div>

@@ -1,8 +1,10 @@
 // The on-screen keyboard of a touch device. Where the system shows none, it counts as hidden for ever.
 import { useSyncExternalStore } from 'react'
 
-type VirtualKeyboard = EventTarget & { boundingRect: DOMRect; hide: () => void }
+type VirtualKeyboard = EventTarget & { boundingRect: DOMRect; overlaysContent: boolean; hide: () => void }
 const keyboard = (globalThis.navigator as { virtualKeyboard?: VirtualKeyboard } | undefined)?.virtualKeyboard
+// Only then does it tell its size. The window keeps its own, and with it the layout.
+if (keyboard) keyboard.overlaysContent = true
 
 /** How much of the page it covers, in pixels; 0 while it is hidden. */
 export const getKeyboardHeight = () => keyboard?.boundingRect.height ?? 0

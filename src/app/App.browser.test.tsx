@@ -1,0 +1,60 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { pass, setSpeed } from '../core/clock.ts'
+import { defaultPreferences, updatePreferences } from '../core/preferences.ts'
+import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
+import { readJson } from '../core/store.ts'
+import { App } from './App.tsx'
+import { collectScreens } from './collectScreens.ts'
+import { getEntries, getRoute, push, replace, reset } from './navigation.ts'
+
+function BrokenScreen(): never {
+  throw new Error('a screen that cannot be drawn')
+}
+
+beforeEach(async () => {
+  setSpeed(0)
+  await render(<App screens={{ ...collectScreens(), Gallery: { screen: BrokenScreen } }} />)
+})
+
+test('a new device gets its preferences, an empty queue and the first screen', () => {
+  expect(readJson(MMKV_PREFERENCES)).toEqual(JSON.parse(JSON.stringify(defaultPreferences)))
+  expect(readJson(MMKV_QUEUE)).toEqual([])
+  expect(getRoute()).toBe('Landingscreen')
+})
+
+test('another theme builds the open screens anew, once no guest is in a session', async () => {
+  const keys = () => getEntries().map(({ key }) => key)
+  updatePreferences({ eventID: 'party' })
+  reset('Main')
+  push('SettingsPage', { activePage: 'menu_general' })
+  push('Session', { sessionType: 'photo' })
+  await pass(1000)
+  const before = keys()
+
+  updatePreferences({ appTheme: 'dark' })
+  await pass(1000)
+  expect(document.documentElement.dataset.theme).toBe('dark')
+  expect(keys()).toEqual(before)
+
+  replace('Search')
+  expect(getEntries()).toMatchObject([
+    { name: 'Main', phase: 'leaving' },
+    { name: 'SettingsPage', phase: 'leaving' },
+    { name: 'Session', phase: 'leaving' },
+    { name: 'Search', phase: 'leaving' },
+    { name: 'Main' },
+    { name: 'SettingsPage', params: { activePage: 'menu_general' } },
+    { name: 'Search' },
+  ])
+})
+
+test('an error while drawing leads back to the main screen, with a word of regret', async () => {
+  const notice = page.getByText('An error has occurred, please try again.')
+  push('Gallery')
+  await expect.element(notice).toBeVisible()
+  expect(getRoute()).toBe('Main')
+  await pass(4000)
+  await expect.element(notice).not.toBeVisible()
+})

@@ -1,0 +1,35 @@
+import { useEffect, useSyncExternalStore } from 'react'
+import { ExternalScreen } from '../external_screen/ExternalScreen.tsx'
+import { useTranslation } from '../i18n/i18n.ts'
+import { getConnection, onConnection } from '../platform/host.ts'
+import { useKeyboardHeight } from '../platform/keyboard.ts'
+import css from './AppShell.module.css'
+import { Banner } from './Banner.tsx'
+import { Boundary } from './Boundary.tsx'
+import { StackView } from './StackView.tsx'
+import type { Routes, Screens } from './screens.ts'
+import { startUp } from './startUp.ts'
+
+/** The frame of the whole application: its screens, and above them what belongs to none of them. */
+export function AppShell({ screens }: { screens: Screens<Routes> }) {
+  useEffect(startUp, [])
+  return (
+    <>
+      <div className={css.screens} style={{ bottom: useKeyboardHeight() }}>
+        <StackView screens={screens} />
+      </div>
+      <Boundary>
+        <ExternalScreen mosaicOnly />
+      </Boundary>
+      <Banner />
+      <ConnectionNotice />
+    </>
+  )
+}
+
+/** The host is back within a second or two. Until then nothing that needs it answers. */
+function ConnectionNotice() {
+  const { t } = useTranslation()
+  const connection = useSyncExternalStore(onConnection, getConnection)
+  return <output className={css.connection}>{connection === 'lost' && `${t('DROVANA_RECONNECTING')}…`}</output>
+}

@@ -1,0 +1,9 @@
+import { useTranslation } from '../i18n/i18n.ts'
+import { Snackbar } from '../ui/Snackbar.tsx'
+import { useBanner } from './banner.ts'
+
+export function Banner() {
+  const { t } = useTranslation()
+  const { key, kind, visible, number } = useBanner()
+  return <Snackbar key={number} visible={visible} text={t(key)} success={kind === 'success'} error={kind === 'error'} />
+}

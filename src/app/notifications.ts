@@ -1,0 +1,19 @@
+// Push messages may bring a link, which opens in whatever application the system has for it.
+import { canOpen, open } from '../platform/links.ts'
+import { type PushMessage, push } from '../platform/push.ts'
+
+export async function handleNotification(message?: Partial<PushMessage>) {
+  const link = message?.data?.link
+  if (link && (await canOpen(link))) await open(link)
+}
+
+/** A message that comes while somebody looks at the booth changes nothing. Answers the function that ends listening. */
+export function listenToNotifications() {
+  const stops = [
+    push.onMessage((message) => document.hidden && handleNotification(message)),
+    push.onOpened(handleNotification),
+  ]
+  return () => {
+    for (const stop of stops) stop()
+  }
+}

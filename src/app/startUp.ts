@@ -1,0 +1,43 @@
+// What the application does once at its start, and what it watches from then on.
+import { cleanLogs } from '../core/debugLog.ts'
+import { createAppFolders } from '../event/folders.ts'
+import { getConnection, onConnection } from '../platform/host.ts'
+import { secondPush } from '../platform/push.ts'
+import { keepAwake } from '../platform/wakeLock.ts'
+import { reloadPage } from './errors.ts'
+import { whenNoGuest } from './guests.ts'
+import { pressBackKey } from './navigation.ts'
+import { listenToNotifications } from './notifications.ts'
+import { followTheme } from './watchers/followTheme.ts'
+import { keepRecords } from './watchers/keepRecords.ts'
+
+/** Answers the function that ends it all. The watchers look for the first time here, in this order. */
+export function startUp() {
+  secondPush.initialise()
+  createAppFolders()
+  cleanLogs()
+  const stops = [keepRecords(), followTheme(), listenToNotifications(), followHost(), listenToBackKey(), keepAwake()]
+  return () => {
+    for (const stop of stops) stop()
+  }
+}
+
+/** A host that was restarted knows nothing of what this page had begun with the one before. */
+function followHost() {
+  let lost = false
+  return onConnection(() => {
+    if (getConnection() === 'lost') lost = true
+    else if (getConnection() === 'connected' && lost) whenNoGuest(reloadPage)
+  })
+}
+
+/** Tablets have a back key; keyboards have Escape. */
+function listenToBackKey() {
+  const onKey = (event: KeyboardEvent) => {
+    if (event.defaultPrevented || !['BrowserBack', 'GoBack', 'Escape'].includes(event.key)) return
+    event.preventDefault()
+    pressBackKey()
+  }
+  window.addEventListener('keydown', onKey)
+  return () => window.removeEventListener('keydown', onKey)
+}

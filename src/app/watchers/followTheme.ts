@@ -1,0 +1,27 @@
+import { after } from '../../core/clock.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { changeTheme } from '../../core/theme.ts'
+import { whenNoGuest } from '../guests.ts'
+import { getRoute, rebuild } from '../navigation.ts'
+import type { RouteName } from '../screens.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/** These draw themselves again, or would lose what somebody has just begun. */
+const keptRoutes: readonly (RouteName | undefined)[] = ['Main', 'Onboarding', 'ScanQREvent', 'Landingscreen']
+
+/** Carries the event's colours over to another theme, and builds the screens anew that took theirs while being opened. */
+export function followTheme() {
+  let last = ''
+  return watchPreferences(['appTheme'], () => {
+    const { appTheme } = readPreferences()
+    if (!appTheme) return
+    const changed = last && last !== appTheme
+    last = appTheme
+    changeTheme(appTheme)
+    if (changed) after(100, () => whenNoGuest(rebuildScreens))
+  })
+}
+
+function rebuildScreens() {
+  if (readPreferences().eventID !== null && !keptRoutes.includes(getRoute())) rebuild()
+}
