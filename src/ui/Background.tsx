@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react'
+import { useIsVisible } from '../app/navigation.ts'
+import { isVideo } from '../core/fileTypes.ts'
+import { usePreferences } from '../core/preferences.ts'
+import { assetPath, fileAddress } from '../platform/files.ts'
+import { LottiePlayer } from './animation/LottiePlayer.tsx'
+import css from './Background.module.css'
+import { useLayoutVariant } from './layout.ts'
+import { builtInBackground, chooseBackground, findBackground } from './themes/chooseBackground.ts'
+
+type Props = {
+  /** Fills its parent instead of the screen. */
+  relative?: boolean
+  /** Shows this file, whatever the event's branding says, or the built-in picture (`builtInBackground`). */
+  usedBg?: string | null
+}
+
+/** The background of guest screens, behind all else: the operator's, the theme's or the built-in one. */
+export function Background({ relative, usedBg }: Props) {
+  const { preferences } = usePreferences()
+  const layout = useLayoutVariant()
+  const chosen = usedBg || chooseBackground(preferences, layout.includes('landscape'))
+  const [shown, setShown] = useState<string>()
+
+  useEffect(() => {
+    let current = true
+    findBackground(chosen).then((found) => {
+      if (current) setShown(found)
+    })
+    return () => {
+      current = false
+    }
+  }, [chosen])
+
+  if (!shown) return null
+  return (
+    <div className={`${css.background} ${relative ? '' : css.screen}`}>
+      <Media address={shown === builtInBackground ? assetPath(`scenes/${scenes[layout]}.svg`) : shown} />
+    </div>
+  )
+}
+
+const scenes = {
+  portrait: 'home-phone',
+  landscape: 'home-wide',
+  tablet: 'home-tall',
+  'tablet-landscape': 'home-wide',
+}
+
+function Media({ address }: { address: string }) {
+  const visible = useIsVisible()
+  if (address.includes('json')) return <LottiePlayer source={address} loop autoPlay resizeMode="cover" />
+  if (isVideo(address)) {
+    return (
+      <video
+        src={fileAddress(address)}
+        ref={(video) => {
+          if (visible) video?.play().catch(() => {})
+          else video?.pause()
+        }}
+        loop
+        muted
+        playsInline
+      />
+    )
+  }
+  return <img src={fileAddress(address)} alt="" />
+}

@@ -1,0 +1,73 @@
+// Where the files of an unpacked theme lie. None of these functions looks whether the file exists.
+import { KalvionSessionType } from '../../core/enums.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { capitalize, toCamel } from '../../core/texts.ts'
+import type { t as Translate } from '../../i18n/i18n.ts'
+import { externalFiles } from '../../platform/files.ts'
+
+export const themesFolder = `${externalFiles}/themes`
+
+/** Apostrophes are lost in the keys of older settings. */
+const apostrophes: Record<string, string> = {
+  'Mothers Day': "Mother's Day",
+  'Fathers Day': "Father's Day",
+  'Teachers Day': "Teachers' Day",
+}
+
+/** The folder of a theme as the preferences name it: "wedding_1" lies in "Wedding 1". */
+export function themeName(theme: string) {
+  const name = toCamel(capitalize(theme), true).replace('_', ' ')
+  return apostrophes[name] ?? name
+}
+
+const file = (theme: string, path: string) => `${themesFolder}/${themeName(theme)}/${path}`
+const orientation = (landscape: boolean) => (landscape ? 'landscape' : 'portrait')
+const language = () => readPreferences().language?.split('-', 1)[0]
+
+export const background = (theme: string, isThanks: boolean, landscape: boolean) =>
+  file(theme, `Backgrounds/${isThanks ? 'thanks' : 'main'}_${orientation(landscape)}.json`)
+
+export const countdownImage = (theme: string, landscape: boolean) =>
+  file(theme, `Countdown/countdown_${orientation(landscape)}.json`)
+
+export const thankyouImage = (theme: string, landscape: boolean) =>
+  file(theme, `Thanks/thanks_${orientation(landscape)}_${language()}.json`)
+
+export const attractScreen = (theme: string, landscape: boolean) =>
+  file(theme, `Extras/touchtostart_${orientation(landscape)}_${language()}.json`)
+
+export const processingScreen = (theme: string, landscape: boolean) =>
+  file(theme, `Extras/processing_${orientation(landscape)}.json`)
+
+const sessionIcons: Partial<Record<KalvionSessionType, () => string>> = {
+  [KalvionSessionType.photo]: () => `photo_${language()}`,
+  [KalvionSessionType.photoAI]: () => `ai_${language()}`,
+  [KalvionSessionType.animatedVideoGif]: () => `gif_${language()}`,
+  [KalvionSessionType.video]: () => 'video',
+  [KalvionSessionType.boomerang]: () => 'boomerang',
+  [KalvionSessionType.slomo]: () => 'slomo',
+}
+
+/** Empty for a session type that themes have no icon for. */
+export function customSessionIcon(theme: string, sessionType: KalvionSessionType) {
+  const name = sessionIcons[sessionType]?.()
+  return name ? file(theme, `Session/${name}.json`) : ''
+}
+
+const shareIcons: [key: string, name: () => string][] = [
+  ['SHARE_AIRDROP', () => 'airdrop'],
+  ['SHARE_PRINT', () => `print_${language()}`],
+  ['SHARE_EMAIL', () => 'email'],
+  ['SHARE_GENERAL', () => 'general'],
+  ['SHARE_QR', () => `qr_${language()}`],
+  ['SHARE_SMS', () => 'sms'],
+  ['SHARE_WHATSAPP', () => 'whatsapp'],
+]
+
+/** By the caption of the share button in the current language; empty for any other text. */
+export function customShareIcon(theme: string, label: string, t: typeof Translate) {
+  const name = shareIcons.find(([key]) => t(key) === label)?.[1]()
+  return name ? file(theme, `Sharing/${name}.json`) : ''
+}
+
+export const customHeaderIcon = (theme: string, iconName: string) => file(theme, `Header/${iconName}.png`)
