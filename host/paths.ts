@@ -11,10 +11,12 @@ export type Paths = Awaited<ReturnType<typeof openPaths>>
 /** The folders below the data folder that the page may reach. */
 const folders = ['files', 'cache', 'album'] as const
 
-/** The repository's folder, seen from the source or from the built host. */
-const assetFolder = ['../assets', '../../assets']
-  .map((path) => fileURLToPath(new URL(path, import.meta.url)))
-  .find((path) => existsSync(path))
+const assetFolder = join(findProject(dirname(fileURLToPath(import.meta.url))), 'assets')
+
+/** The folder of the whole project, seen from the source or from any part of the built host. */
+function findProject(folder: string): string {
+  return existsSync(join(folder, 'package.json')) || folder === dirname(folder) ? folder : findProject(dirname(folder))
+}
 
 export async function openPaths(data: string) {
   const roots = new Map<string, string>()
