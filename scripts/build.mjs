@@ -1,22 +1,28 @@
 import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { argv } from 'node:process'
+import { argv, exit } from 'node:process'
 import { fileURLToPath } from 'node:url'
 
 const sources = ['src', 'host', 'cloud', 'assets', 'index.html', 'package.json', 'package-lock.json', 'vite.config.ts']
 /** Says from what the build in dist/ was made. */
 const mark = 'dist/made-from'
 
-/** Builds page, host and local services into dist/, unless nothing has changed since the last time. */
+/** Builds page, host and local services into dist/, unless nothing has changed. False when the code doesn't build. */
 export async function build() {
   const now = describeSources()
-  if (now === readMark()) return
+  if (now === readMark()) return true
   console.log('Building …')
   rmSync(mark, { force: true })
   const { createBuilder } = await import('vite')
-  await (await createBuilder({ logLevel: 'warn' })).buildApp()
+  try {
+    await (await createBuilder({ logLevel: 'warn' })).buildApp()
+  } catch (error) {
+    console.error(error.message)
+    return false
+  }
   writeFileSync(mark, now)
+  return true
 }
 
 function describeSources() {
@@ -39,4 +45,4 @@ function readMark() {
   }
 }
 
-if (argv[1] === fileURLToPath(import.meta.url)) await build()
+if (argv[1] === fileURLToPath(import.meta.url)) exit((await build()) ? 0 : 1)

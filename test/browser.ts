@@ -6,7 +6,8 @@ import { findProgram } from '../scripts/programs.mjs'
 
 /** Called by Vitest before the first end-to-end test: makes sure of the build, and starts the one Chromium they share. */
 export default async function setup() {
-  const [camera] = await Promise.all([guestCamera(), build()])
+  const [camera, built] = await Promise.all([guestCamera(), build()])
+  if (!built) throw new Error('the product does not build')
   const browser = await chromium.launchServer({
     executablePath: findProgram('chromium'),
     args: [...pageFlags, ...camera, '--use-fake-ui-for-media-stream'],
