@@ -37,6 +37,7 @@ export function SettingsBottomSheet(given: SheetProps) {
   if (followed !== work) setWork(followed)
 
   const editor = chooseEditor(props)
+  const enabled = canConfirm(props, work)
 
   function end(confirmed: boolean) {
     given.onClose(confirmed)
@@ -61,11 +62,7 @@ export function SettingsBottomSheet(given: SheetProps) {
 
   const footer = (
     <footer className={`${css.footer} ${props.extraButtons ? css.apart : ''}`}>
-      <SettingsButton
-        text={props.buttonText ?? t('SETTINGS_BUTTON_CONFIRM')}
-        disabled={!canConfirm(props, work)}
-        onPress={confirm}
-      />
+      <SettingsButton text={props.buttonText ?? t('SETTINGS_BUTTON_CONFIRM')} disabled={!enabled} onPress={confirm} />
     </footer>
   )
 
@@ -74,6 +71,7 @@ export function SettingsBottomSheet(given: SheetProps) {
       show={given.show}
       label={props.title}
       onDismiss={close}
+      onEnter={() => enabled && confirm()}
       disableClose={props.disableClose}
       draggable={editor !== 'loader'}
       style={{ '--height': px(props.minHeight), '--most': px(props.maxHeight) } as CSSProperties}

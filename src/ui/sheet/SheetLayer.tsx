@@ -9,6 +9,8 @@ type Props = {
   label?: string
   /** The back key, a tap beside the sheet, or a drag. */
   onDismiss: () => void
+  /** The Enter key in a line of text. */
+  onEnter: () => void
   disableClose?: boolean
   draggable: boolean
   style?: CSSProperties
@@ -37,7 +39,7 @@ export function SheetLayer({ show, ...sheet }: Props) {
 
 type LayerProps = Omit<Props, 'show'> & { leaving: boolean }
 
-function Layer({ label, leaving, onDismiss, disableClose, draggable, style, children }: LayerProps) {
+function Layer({ label, leaving, onDismiss, onEnter, disableClose, draggable, style, children }: LayerProps) {
   const sheet = useRef<HTMLElement>(null)
   const drag = useDragDown(sheet, onDismiss)
 
@@ -70,7 +72,10 @@ function Layer({ label, leaving, onDismiss, disableClose, draggable, style, chil
         aria-modal="true"
         aria-label={label}
         tabIndex={-1}
-        onKeyDown={keepFocus}
+        onKeyDown={(event) => {
+          if (event.key === 'Tab') keepFocus(event)
+          if (event.key === 'Enter' && event.target instanceof HTMLInputElement) onEnter()
+        }}
         {...(draggable && drag)}
       >
         {children}
@@ -81,7 +86,6 @@ function Layer({ label, leaving, onDismiss, disableClose, draggable, style, chil
 
 /** Tab goes round within the sheet. */
 function keepFocus(event: KeyboardEvent<HTMLElement>) {
-  if (event.key !== 'Tab') return
   const stops = event.currentTarget.querySelectorAll<HTMLElement>(
     ':is(button:enabled, input, textarea, [tabindex]):not([tabindex="-1"])',
   )
