@@ -5,6 +5,7 @@ import { pass, setSpeed } from '../core/clock.ts'
 import { defaultPreferences, updatePreferences } from '../core/preferences.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { readJson } from '../core/store.ts'
+import '../ui/base.css'
 import { App } from './App.tsx'
 import { collectScreens } from './collectScreens.ts'
 import { getEntries, getRoute, push, replace, reset } from './navigation.ts'
@@ -24,6 +25,14 @@ test('a new device gets its preferences, an empty queue and the first screen', (
   expect(getRoute()).toBe('Landingscreen')
 })
 
+test('a screen arrives with the end of its animation, and only then hides the one below', async () => {
+  const landing = page.getByRole('heading', { name: 'Landingscreen', includeHidden: true })
+  push('Search')
+  await expect.element(landing).toBeVisible()
+  await expect.element(landing).not.toBeVisible()
+  expect(getEntries().map(({ phase }) => phase)).toEqual(['there', 'there'])
+})
+
 test('another theme builds the open screens anew, once no guest is in a session', async () => {
   const keys = () => getEntries().map(({ key }) => key)
   updatePreferences({ eventID: 'party' })
@@ -39,11 +48,8 @@ test('another theme builds the open screens anew, once no guest is in a session'
   expect(keys()).toEqual(before)
 
   replace('Search')
+  expect(keys()).not.toContain(before[0])
   expect(getEntries()).toMatchObject([
-    { name: 'Main', phase: 'leaving' },
-    { name: 'SettingsPage', phase: 'leaving' },
-    { name: 'Session', phase: 'leaving' },
-    { name: 'Search', phase: 'leaving' },
     { name: 'Main' },
     { name: 'SettingsPage', params: { activePage: 'menu_general' } },
     { name: 'Search' },

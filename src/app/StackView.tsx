@@ -1,4 +1,4 @@
-import { useMemo, useSyncExternalStore } from 'react'
+import { memo, useMemo, useSyncExternalStore } from 'react'
 import { Boundary } from './Boundary.tsx'
 import { leaveBrokenScreen } from './errors.ts'
 import { close, type Entry, endMove, getEntries, onNavigation, ScreenContext } from './navigation.ts'
@@ -27,12 +27,13 @@ export function StackView({ screens }: { screens: Screens<Routes> }) {
 
 type FrameProps = { entry: Entry; definition: ScreenDefinition; focused: boolean; visible: boolean }
 
-function ScreenFrame({ entry, definition, focused, visible }: FrameProps) {
+/** A screen is drawn again for new parameters, and what follows its focus for that; not for each change of the stack. */
+const ScreenFrame = memo(function ScreenFrame({ entry, definition, focused, visible }: FrameProps) {
   const { key, name, params, phase } = entry
   const { presentation = 'card', transition = presentation === 'modal' ? 'slideFromBottom' : 'fade' } = definition
   const Screen = definition.screen
+  const screen = useMemo(() => (Screen ? <Screen {...params} /> : <Placeholder name={name} />), [Screen, name, params])
   const place = useMemo(() => ({ focused, visible, params }), [focused, visible, params])
-  const screen = Screen ? <Screen {...params} /> : <Placeholder name={name} />
 
   return (
     <div
@@ -41,7 +42,7 @@ function ScreenFrame({ entry, definition, focused, visible }: FrameProps) {
       data-phase={phase}
       data-hidden={!visible || undefined}
       inert={!focused}
-      onAnimationEnd={(event) => event.target === event.currentTarget && endMove(key)}
+      onAnimationEnd={(event) => event.target === event.currentTarget && endMove(key, phase)}
     >
       <ScreenContext value={place}>
         {name === 'Main' || name === 'Landingscreen' ? (
@@ -53,4 +54,4 @@ function ScreenFrame({ entry, definition, focused, visible }: FrameProps) {
       </ScreenContext>
     </div>
   )
-}
+})

@@ -9,7 +9,7 @@ import { getRoute, reset } from './navigation.ts'
 export function logError(error: unknown, place = '') {
   const text = error instanceof Error ? (error.stack ?? error.message) : String(error)
   debugLog(`Error on ${getRoute()}: ${text}${place}`)
-  crashReports.report(error, { route: getRoute() ?? '' })
+  crashReports.report(error, { route: getRoute() })
 }
 
 /** Tells the guest, and starts again from the first screen of the event. */

@@ -3,7 +3,7 @@ import { getRoute, onNavigation } from './navigation.ts'
 import type { RouteName } from './screens.ts'
 
 /** The guest's road from the consent to the thanks, with the screens that open on the way. */
-const guestRoutes: readonly (RouteName | undefined)[] = [
+const guestRoutes: readonly RouteName[] = [
   'PrivacyConsent',
   'Session',
   'Process',

@@ -7,7 +7,7 @@ import type { RouteName } from '../screens.ts'
 import { watchPreferences } from './watchPreferences.ts'
 
 /** These draw themselves again, or would lose what somebody has just begun. */
-const keptRoutes: readonly (RouteName | undefined)[] = ['Main', 'Onboarding', 'ScanQREvent', 'Landingscreen']
+const keptRoutes: readonly RouteName[] = ['Main', 'Onboarding', 'ScanQREvent', 'Landingscreen']
 
 /** Carries the event's colours over to another theme, and builds the screens anew that took theirs while being opened. */
 export function followTheme() {

@@ -1,0 +1,29 @@
+// What the page does when its host dies, and when another page becomes the booth.
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Booth, openBooth } from './booth.ts'
+
+let booth: Booth
+
+beforeAll(async () => {
+  booth = await openBooth()
+})
+afterAll(() => booth.close())
+
+test('says that the host is gone, and starts afresh with the next one', async () => {
+  const { page } = booth
+  await page.evaluate(() => Object.assign(window, { old: true }))
+  await booth.killHost()
+  await page.getByText('Reconnecting').waitFor()
+  await booth.startHost()
+  await page.waitForFunction(() => !('old' in window))
+  await page.getByRole('heading').waitFor()
+  expect(await page.getByText('Reconnecting').count()).toBe(0)
+})
+
+test('gives way to a newer page until somebody wants it back', async () => {
+  const { page } = booth
+  const newer = await booth.openPage()
+  await page.getByRole('button', { name: 'Use it here' }).click()
+  await newer.getByText('open in another window').waitFor()
+  expect(await page.getByText('open in another window').count()).toBe(0)
+})
