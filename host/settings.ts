@@ -6,10 +6,10 @@ import { parseEnv } from 'node:util'
 
 /** What the page may know. */
 const pageDefaults = {
-  NEW_API_KALVION_PROD: '/backend/prod',
-  NEW_API_KALVION_DEV: '/backend/test',
-  NEW_API_KALVION_BACKUP: '/backend/backup',
-  OLD_API_KALVION: '/backend/old/wp-json/kvnac/v1',
+  NEW_API_KALVION_PROD: '/events/prod',
+  NEW_API_KALVION_DEV: '/events/test',
+  NEW_API_KALVION_BACKUP: '/events/backup',
+  OLD_API_KALVION: '/events/old/wp-json/kvnac/v1',
   // The page hands these over as it does the access key in a scanned QR code.
   ONLINE_DEMO_PB_KEY: '11111111-1111-4111-8111-111111111111',
   ONLINE_DEMO_360_KEY: '36036036-0360-4360-8360-360360360360',
@@ -27,6 +27,8 @@ const pageDefaults = {
   STORAGE_US: '/storage/us/{bucket}',
   STORAGE_EU: '/storage/eu/{bucket}',
   STORAGE_OLD: '/storage/old/{bucket}',
+  STORAGE_BUCKET_US: 'kalvion-us',
+  STORAGE_BUCKET_EU: 'kalvion-eu',
   ASSETS_URL: '/assets',
   PROBE_URL: '/probe',
   SPEED_TEST_URL: '/pages/speed-test',

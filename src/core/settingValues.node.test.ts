@@ -10,8 +10,8 @@ test.each([
   [{ key: 'wifi_password', value: '12e5' }, '12e5'],
   [{ key: 'countdown', value: '0042' }, 42],
   [{ key: 'countdown', value: '12px' }, '12px'],
-  [{ key: 'files', value: '[]' }, undefined],
-  [{ key: 'text', value: '' }, undefined],
+  [{ key: 'files', value: '[]' }, null],
+  [{ key: 'text', value: '' }, null],
 ])('%j is %j', (node, value) => {
   expect(parseEventDataValue(node)).toBe(value)
 })
@@ -19,6 +19,7 @@ test.each([
 test('defaults, where they are asked for', () => {
   expect(parseEventDataValue({ option: 'toggle', default: 'true' }, true)).toBe(true)
   expect(parseEventDataValue({ value: 0, default: '5' }, true)).toBe(5)
+  expect(parseEventDataValue({ value: '' }, true)).toBe(undefined)
 })
 
 test.each([

@@ -7,12 +7,12 @@ import type { EventDataNode } from './records.ts'
 /** Texts that may look like numbers: a number would lose leading zeros, a "+", or the spelling of a password. */
 const texts = ['phone', 'idle_lock_screen_pin', 'passcode', 'wifi_name', 'wifi_password', 'event_name']
 
-/** A setting's value as a boolean, number or text; undefined when it has none. */
+/** A setting's value as a boolean, number or text. Null means none; undefined, that it has no default either. */
 export function parseEventDataValue(node: EventDataNode, useDefault = false) {
-  const value = node.value || (useDefault ? node.default : undefined)
+  const value = node.value || (useDefault ? node.default : null)
   if (node.option === 'toggle' || node.option === 'tab')
     return value === true || value === 'true' || (isNumber(value) && Number(value) === 1)
-  if (value === '[]') return undefined
+  if (value === '[]') return null
   return isNumber(value) && !texts.includes(node.key ?? '') ? Number(value) : value
 }
 

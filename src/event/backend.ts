@@ -1,0 +1,120 @@
+// The service that keeps the events. Each event has its own address there, in the preferences' `env`.
+import { NEW_API_KALVION_BACKUP, NEW_API_KALVION_DEV, NEW_API_KALVION_PROD } from '../core/constants.ts'
+import { debugLog } from '../core/debugLog.ts'
+import type { Languages } from '../core/enums.ts'
+import { type Preferences, readPreferences } from '../core/preferences.ts'
+import type { EventDataNode } from '../core/records.ts'
+import { type HttpRequest, request } from '../platform/http.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
+
+type Id = number | string
+
+/** An event as the backend describes it. */
+export type BackendEventRecord = {
+  event: {
+    id: Id
+    status: string
+    /** Names the account of the event's owner, as `id_user` does. */
+    token: string
+    id_user: Id
+    /** The region of the account's storage: "US" or "EU". */
+    bucket: string
+    data?: EventDataNode[]
+  }
+  /** Goes with every further call. */
+  token: string
+  sharing?: {
+    sms?: { sender?: string }
+    whatsapp?: { sender?: string; content_sid?: string }
+    use_dynamiclinks_service?: boolean
+  }
+}
+
+const addresses = new Map([
+  ['prod', NEW_API_KALVION_PROD],
+  ['test', NEW_API_KALVION_DEV],
+  ['backup', NEW_API_KALVION_BACKUP],
+])
+
+/** The backend's address for the word in an event's code, which may also be an address itself. */
+export const resolveEnv = (env: string) => addresses.get(env) ?? env
+
+/** Where an event is kept, and what it proves itself with. */
+export type BackendAccess = Pick<Preferences, 'env' | 'eventToken'>
+
+/** The address of something at the backend. Each part of the path is encoded. */
+export const backendAddress = (env: string, ...path: readonly Id[]) =>
+  [env, ...path.map((part) => encodeURIComponent(part))].join('/')
+
+export const bearer = (eventToken: string | null) => ({ authorization: `Bearer ${eventToken}` })
+
+/** A call about an event that is loaded. */
+export const callBackend = ({ env, eventToken }: BackendAccess, path: readonly Id[], options: HttpRequest = {}) =>
+  request(backendAddress(env, ...path), { ...options, headers: { ...options.headers, ...bearer(eventToken) } })
+
+export type EventRequest = {
+  env: string
+  eventID: Id
+  accessKey: string
+  androidID?: string
+  deviceName?: string
+  demo?: boolean
+  testing?: boolean
+  onlineSync?: boolean
+  /** Of a demo event. */
+  language?: Languages
+}
+
+/** An event's description, the text with which the backend refuses it, or undefined when there is no answer to read. */
+export async function readJsonEvent({ env, eventID, accessKey, ...more }: EventRequest) {
+  const { androidID, deviceName, demo, testing, onlineSync, language } = more
+  const answer = await request(backendAddress(resolveEnv(env), 'events', 'qr'), {
+    query: {
+      i: eventID,
+      t: accessKey,
+      s: 'android',
+      ...(demo && language ? { l: language } : testing || onlineSync ? {} : { n: deviceName, fp: androidID }),
+    },
+  })
+  // A refusal is read like any other answer, whatever its status.
+  const record = answer.json<BackendEventRecord & { message?: string }>()
+  if (!record) debugLog(`Can not read the event json file. Event Id: ${eventID}`)
+  return record?.event ? record : record?.message || undefined
+}
+
+type StatusChange = {
+  eventID: Id
+  env: string
+  accessKey: string
+  userToken: string
+  androidID: string
+  deviceName: string
+  status: 'active' | 'finished'
+  /** The event comes from the older backend. */
+  oldBackend?: boolean
+  /** Closes the event for all devices, not only for this one. */
+  applyToAll?: boolean
+}
+
+/** Reports that this device has begun or finished an event. */
+export async function changeStatusEvent(change: StatusChange) {
+  const { eventID, env, userToken, androidID, status, oldBackend, applyToAll = false } = change
+  if (oldBackend) {
+    notBuilt('changeStatusEvent')
+    return { ok: false, status: 0 }
+  }
+  const answer = await request(backendAddress(env, 'events', userToken, eventID), {
+    method: 'PUT',
+    query: { finger_print: androidID, apply_all: applyToAll, status: applyToAll ? 'closed' : 'active' },
+  })
+  debugLog(
+    answer.ok
+      ? `Event ${eventID} changed status to ${status}`
+      : `Error changing event ${eventID} status to ${status}, error: ${answer.reason ?? answer.status}`,
+  )
+  return { ok: answer.ok, status: answer.status }
+}
+
+/** Tells the event's owner about this device. Answers the status; nobody depends on it. */
+export const sendDeviceInfo = async (report: object) =>
+  (await request(`${readPreferences().env}/devices/check`, { method: 'POST', json: report })).status

@@ -1,0 +1,32 @@
+import { readPreferences, updatePreferences } from '../core/preferences.ts'
+import { toCamel } from '../core/texts.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
+import { withField } from './fields.ts'
+import mapping from './mapping.json'
+import { mapNodes } from './settingsTree.ts'
+
+/** An edit of one of the event's settings. */
+export type SettingChange = {
+  /** The setting's key in the event's settings tree, such as "countdown_photos". */
+  key: string
+  /** As the preferences hold it; lists of files and effects as JSON. Null clears it. */
+  val: string | boolean | number | readonly unknown[] | null
+}
+
+/** Changes settings of the event: here at once, and at the event's backend. Answers true once that has answered. */
+export async function dataUploader(changes: readonly SettingChange[]): Promise<true | undefined> {
+  if (!readPreferences().eventID || !changes.length) return undefined
+  for (const { key, val } of changes) {
+    updatePreferences((now) => {
+      const eventData =
+        now.eventData &&
+        mapNodes(now.eventData, (node) => (node.key === key ? { ...node, value: val as string } : node))
+      return fieldsOf(key).reduce((next, field) => withField(next, field, val), { ...now, eventData })
+    })
+  }
+  notBuilt('dataUploader')
+  return undefined
+}
+
+const renamed: Record<string, string[] | undefined> = mapping.renamed
+const fieldsOf = (key: string) => renamed[key] ?? [toCamel(key)]

@@ -1,0 +1,149 @@
+// The event's templates: each has up to four pictures, and a layout that tells where the photos go.
+import { KalvionSessionType } from '../core/enums.ts'
+import type { Preferences } from '../core/preferences.ts'
+import type { TemplateDesign } from '../core/records.ts'
+import { externalFiles, write } from '../platform/files.ts'
+import { type BackendAccess, callBackend } from './backend.ts'
+import { downloadAsset, safeName } from './downloads.ts'
+
+type Id = number | string
+type BackendFile = { id?: Id; filename?: string }
+
+type BackendTemplate = {
+  id?: Id
+  overlay?: BackendFile
+  background?: BackendFile
+  preview?: BackendFile
+  preview_captions?: BackendFile
+  /** JSON. */
+  position_data?: string
+  is4k?: unknown
+}
+
+export type EventOverlayList = { overlays?: { session: string; overlays: BackendTemplate[] }[] }
+
+/** A template on this device. What could not be loaded is missing. */
+export type DownloadedTemplate = {
+  sessionType: string
+  template: {
+    overlayURL: string | null
+    overlayFileID?: Id
+    backgroundURL?: string
+    previewURL?: string
+    previewFileID?: Id
+    previewCaptionsURL?: string
+    positioning?: string
+  }
+  is4k: unknown
+  templateID?: Id
+}
+
+/** Session types that the backend names otherwise. */
+const sessionTypes = new Map<string, string>([
+  ['gif_still', KalvionSessionType.animatedgif],
+  ['gif_animated', KalvionSessionType.animatedVideoGif],
+])
+
+type DesignField = Extract<keyof Preferences, `${string}TemplateDesign`>
+
+/** The field that holds the templates of a session type. */
+export const designFields = new Map<string, { field: DesignField; ofPhotos: boolean }>([
+  [KalvionSessionType.photo, { field: 'photoTemplateDesign', ofPhotos: true }],
+  [KalvionSessionType.photoAI, { field: 'photoAITemplateDesign', ofPhotos: true }],
+  [KalvionSessionType.animatedgif, { field: 'photoBurstPhotoTemplateDesign', ofPhotos: true }],
+  [KalvionSessionType.animatedVideoGif, { field: 'photoBurstVideoTemplateDesign', ofPhotos: false }],
+  [KalvionSessionType.video, { field: 'videoTemplateDesign', ofPhotos: false }],
+  [KalvionSessionType.slomo, { field: 'slomoTemplateDesign', ofPhotos: false }],
+  [KalvionSessionType.boomerang, { field: 'boomerangTemplateDesign', ofPhotos: false }],
+])
+
+/** Loads all templates of an event. Undefined when the backend has no list of them, or a layout could not be kept. */
+export async function downloadOverlays(event: BackendAccess, eventID: Id) {
+  const answer = await callBackend(event, ['events', eventID, 'overlays'], { query: { json: 1 } })
+  const list = answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
+  if (!list) return undefined
+
+  const templates = list.flatMap(({ session, overlays }, group) => {
+    const sessionType = sessionTypes.get(session) ?? session
+    return overlays.map((template, position) =>
+      downloadTemplate(event, template, sessionType, {
+        prefix: `${externalFiles}/overlays/${group}_${position}_${safeName(sessionType)}`,
+        layoutName: `${safeName(eventID)}.json`,
+      }),
+    )
+  })
+  const loaded = await Promise.all(templates)
+  return loaded.every((template) => template !== undefined) ? loaded : undefined
+}
+
+async function downloadTemplate(
+  event: BackendAccess,
+  { id, overlay, background, preview, preview_captions, position_data, is4k }: BackendTemplate,
+  sessionType: string,
+  { prefix, layoutName }: { prefix: string; layoutName: string },
+): Promise<DownloadedTemplate | undefined> {
+  const load = async (kind: string, file?: BackendFile) => {
+    if (!file?.id) return undefined
+    const path = `${prefix}_${kind}_${safeName(file.filename ?? '')}`
+    return (await downloadAsset(event, file.id, path)) === 200 ? path : undefined
+  }
+  const keepLayout = async () => {
+    if (!position_data) return undefined
+    const path = `${prefix}_positioning_${layoutName}`
+    return (await write(path, position_data)).ok ? path : null
+  }
+  const [overlayURL, backgroundURL, previewURL, previewCaptionsURL, positioning] = await Promise.all([
+    load('overlay', overlay),
+    load('background', background),
+    load('preview', preview),
+    load('captions', preview_captions),
+    keepLayout(),
+  ])
+  if (positioning === null) return undefined
+  return {
+    sessionType,
+    template: {
+      overlayURL: overlayURL ?? null,
+      overlayFileID: overlayURL && overlay?.id,
+      backgroundURL,
+      previewURL,
+      previewFileID: previewURL && preview?.id,
+      previewCaptionsURL,
+      positioning,
+    },
+    is4k,
+    templateID: id,
+  }
+}
+
+/** The preferences with the event's templates, whose files are on the device then. */
+export async function getOverlays(preferences: Preferences, eventID: Id): Promise<Preferences> {
+  const next = { ...preferences }
+  for (const template of (await downloadOverlays(preferences, eventID)) ?? []) {
+    const design = designFields.get(template.sessionType)
+    if (design) next[design.field] = addTemplate(next[design.field], template, design.ofPhotos)
+  }
+  return next
+}
+
+/** The lists of a design stay side by side: a file that is missing leaves an empty text. */
+export function addTemplate(
+  design: TemplateDesign,
+  { template, templateID, is4k }: DownloadedTemplate,
+  ofPhotos: boolean,
+): TemplateDesign {
+  const { overlays, overlayFileIDs = [], previews, previewFileIDs = [], previewCaptions = [] } = design
+  const next: TemplateDesign = {
+    ...design,
+    overlays: [...overlays, template.overlayURL ?? ''],
+    overlayFileIDs: [...overlayFileIDs, template.overlayFileID ?? ''],
+    previews: [...previews, template.previewURL ?? ''],
+    previewFileIDs: [...previewFileIDs, template.previewFileID ?? ''],
+    previewCaptions: [...previewCaptions, template.previewCaptionsURL ?? ''],
+    positioning: [...(design.positioning ?? []), template.positioning ?? ''],
+    templateID: templateID ? [...design.templateID, templateID] : design.templateID,
+  }
+  if (ofPhotos) next.backgroundURL = [...(design.backgroundURL ?? []), template.backgroundURL ?? '']
+  else next.is4k = [...(design.is4k ?? []), !!is4k]
+  return next
+}
