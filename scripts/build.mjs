@@ -1,4 +1,6 @@
+import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
+import { once } from 'node:events'
 import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { argv, exit } from 'node:process'
@@ -14,13 +16,10 @@ export async function build() {
   if (now === readMark()) return true
   console.log('Building …')
   rmSync(mark, { force: true })
-  const { createBuilder } = await import('vite')
-  try {
-    await (await createBuilder({ logLevel: 'warn' })).buildApp()
-  } catch (error) {
-    console.error(error.message)
-    return false
-  }
+  // A process of its own, because Vite changes the environment.
+  const vite = spawn('node_modules/.bin/vite', ['build', '--app', '--logLevel', 'warn'], { stdio: 'inherit' })
+  const [code] = await once(vite, 'exit')
+  if (code !== 0) return false
   writeFileSync(mark, now)
   return true
 }
