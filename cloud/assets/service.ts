@@ -1,7 +1,9 @@
+import { existsSync } from 'node:fs'
 import { readdir, readFile } from 'node:fs/promises'
 import { join, resolve, sep } from 'node:path'
+import { pathToFileURL } from 'node:url'
 import type { Service } from '../service.ts'
-import { zip } from './zip.ts'
+import { type PackedFile, zip } from './zip.ts'
 
 const packs = resolve('assets/packs')
 
@@ -20,10 +22,25 @@ export default {
   }),
 } satisfies Service
 
+/** What lies in the folder, and what the module of its name makes: small scripts stand in for large files. */
 async function packFolder(folder: string) {
+  const files = [...(await readFolder(folder)), ...(await makeFiles(`${folder}.mjs`))]
+  return files.length > 0 ? zip(files) : undefined
+}
+
+async function readFolder(folder: string): Promise<PackedFile[]> {
   const entries = await readdir(folder, { recursive: true, withFileTypes: true }).catch(() => [])
   const paths = entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name))
-  if (paths.length === 0) return undefined
-  const files = paths.sort().map(async (path) => ({ name: path.slice(folder.length + 1), data: await readFile(path) }))
-  return zip(await Promise.all(files))
+  const read = async (path: string) => ({ name: path.slice(folder.length + 1), data: await readFile(path) })
+  return Promise.all(paths.sort().map(read))
+}
+
+const made = new Map<string, Promise<PackedFile[]>>()
+
+async function makeFiles(module: string) {
+  if (!existsSync(module)) return []
+  const files =
+    made.get(module) ?? import(/* @vite-ignore */ pathToFileURL(module).href).then(({ default: make }) => make())
+  made.set(module, files)
+  return files
 }

@@ -1,7 +1,10 @@
 import { crc32 } from 'node:zlib'
 
+/** A file with its path in the archive. */
+export type PackedFile = { name: string; data: Buffer }
+
 /** A ZIP archive that holds the files as they are: pictures and sound don't get smaller. */
-export function zip(files: { name: string; data: Buffer }[]) {
+export function zip(files: PackedFile[]) {
   const parts: Buffer[] = []
   const directory: Buffer[] = []
   let offset = 0

@@ -1,9 +1,9 @@
 // Text as outlines, so that the pictures need no font.
 import fs from 'node:fs'
 import { createRequire } from 'node:module'
-import opentype from 'opentype.js'
 
 const require = createRequire(import.meta.url)
+const opentype = require('opentype.js')
 const load = (name) => {
   const b = fs.readFileSync(require.resolve(name))
   return opentype.parse(b.buffer.slice(b.byteOffset, b.byteOffset + b.byteLength))
@@ -16,6 +16,16 @@ const files = {
   sans: '@fontsource/inter/files/inter-latin-600-normal.woff',
   bold: '@fontsource/inter/files/inter-latin-700-normal.woff',
 }
+/** Path data of one glyph. The library's own runs numbers together where one is almost 0. */
+const pathData = (glyph, x, y, size) =>
+  glyph
+    .getPath(x, y, size)
+    .commands.map(({ type, ...at }) => {
+      const numbers = [at.x1, at.y1, at.x2, at.y2, at.x, at.y].filter((value) => value !== undefined)
+      return type + numbers.map((value) => +value.toFixed(1)).join(' ')
+    })
+    .join('')
+
 /** Places the glyphs of one line one after the other, with kerning. */
 function line(str, font, size, spacing) {
   fonts[font] ??= load(files[font])
@@ -42,7 +52,7 @@ export function text(
 ) {
   const { run, width } = line(str, font, size, spacing),
     x0 = anchor === 'middle' ? x - width / 2 : anchor === 'end' ? x - width : x
-  return `<path d="${run.map(([g, dx]) => g.getPath(x0 + dx, y, size).toPathData(1)).join('')}" fill="${fill}" ${extra}/>`
+  return `<path d="${run.map(([g, dx]) => pathData(g, x0 + dx, y, size)).join('')}" fill="${fill}" ${extra}/>`
 }
 export const textWidth = (str, { font = 'sans', size = 40, spacing = 0 } = {}) => line(str, font, size, spacing).width
 /** The same on a circle: `deg` is where the middle of the line stands (-90 is the top). */
@@ -61,7 +71,7 @@ export function arcText(
       .map(([g, dx]) => {
         const w = g.advanceWidth * k,
           a = deg + ((((inside ? -1 : 1) * (dx + w / 2 - width / 2)) / r) * 180) / Math.PI,
-          d = g.getPath(-w / 2, 0, size).toPathData(1)
+          d = pathData(g, -w / 2, 0, size)
         return (
           d &&
           `<path d="${d}" transform="translate(${(cx + Math.cos((a * Math.PI) / 180) * r).toFixed(1)},${(cy + Math.sin((a * Math.PI) / 180) * r).toFixed(1)}) rotate(${(a + (inside ? -90 : 90)).toFixed(2)})"/>`
