@@ -9,7 +9,7 @@ type Props = { label: string; path: string; disabled?: boolean; onPress?: () => 
 export const CustomIcon = ({ label, path, disabled, onPress }: Props) => (
   <Tile label={label} className={css.custom} disabled={disabled} onPress={onPress}>
     {path.toLowerCase().includes('.json') ? (
-      <LottiePlayer source={fileAddress(path)} loop autoPlay className={css.picture} />
+      <LottiePlayer source={path} loop autoPlay className={css.picture} />
     ) : (
       <img src={fileAddress(path)} alt="" className={css.picture} />
     )}

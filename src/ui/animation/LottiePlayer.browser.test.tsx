@@ -2,6 +2,7 @@ import { createRef } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
+import * as builtIn from './builtIn.ts'
 import { type LottieControls, LottiePlayer } from './LottiePlayer.tsx'
 import type { LottieDocument } from './prepare.ts'
 
@@ -111,4 +112,13 @@ test('runs no script and loads no font that a document names, and leaves the doc
   await render(<LottiePlayer source={spiteful} autoPlay />)
   await pass(1000)
   expect(document.title).not.toBe('taken')
+})
+
+test.each(Object.entries(builtIn))('%s plays', async (_, source) => {
+  const onFinish = vi.fn()
+  const { container } = await render(<LottiePlayer source={source} autoPlay onFinish={onFinish} />)
+  await vi.waitFor(() => expect(container.querySelector('svg g g')).not.toBeNull())
+  await pass(12_000)
+  expect(onFinish.mock.calls).toEqual([[false]])
+  expect(container.querySelector('svg g g')).not.toBeNull()
 })

@@ -13,7 +13,7 @@ export type LottieControls = {
 }
 
 type Props = {
-  /** A document, or the address of one: a built-in animation, or a file's address. */
+  /** A built-in animation, the path of a file as it is stored, a web address, or a document itself. */
   source: LottieDocument | string
   loop?: boolean
   autoPlay?: boolean

@@ -1,5 +1,6 @@
 import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light'
 import { after, now } from '../../core/clock.ts'
+import { debugLog } from '../../core/debugLog.ts'
 import { readDocument } from '../../platform/documents.ts'
 import { type LottieDocument, prepare } from './prepare.ts'
 
@@ -41,7 +42,7 @@ export class Playback {
     this.place = place
     this.settings = settings
     if (typeof source === 'string') this.load(source)
-    else this.open(source)
+    else this.open(source, 'a document')
   }
 
   /** From the frame that shows, or the first after the end; or from one frame of the document to another. */
@@ -68,14 +69,14 @@ export class Playback {
     this.animation?.destroy()
   }
 
-  private async load(address: string) {
-    const cancelLimit = after(ARRIVAL, () => this.fail())
-    const document = await readDocument(address, this.closed.signal)
+  private async load(path: string) {
+    const cancelLimit = after(ARRIVAL, () => this.fail(path, 'it took too long to arrive'))
+    const document = await readDocument(path, this.closed.signal)
     cancelLimit()
-    if (!this.closed.signal.aborted && !this.broken) this.open(document as LottieDocument)
+    if (!this.closed.signal.aborted && !this.broken) this.open(document as LottieDocument, path)
   }
 
-  private open(source: LottieDocument) {
+  private open(source: LottieDocument, name: string) {
     try {
       const { document, shadows } = prepare(source)
       this.animation = lottie.loadAnimation({
@@ -85,21 +86,22 @@ export class Playback {
         animationData: document,
         rendererSettings: { preserveAspectRatio: this.settings.cover ? 'xMidYMid slice' : 'xMidYMid meet' },
       })
-      this.animation.addEventListener('error', () => this.fail())
       for (const [name, filter] of shadows) {
         for (const layer of this.place.querySelectorAll<SVGElement>(`.${name}`)) layer.style.filter = filter
       }
       this.first = this.frame = document.ip
       this.last = document.op
       this.rate = document.fr / 1000
-    } catch {
-      return this.fail()
+    } catch (error) {
+      return this.fail(name, error)
     }
-    if (!this.animation.isLoaded || !(this.last > this.first && this.rate > 0)) return this.fail()
-    if (this.range) this.start()
+    if (!this.animation.isLoaded || !(this.last > this.first && this.rate > 0)) {
+      this.fail(name, 'it is no animation')
+    } else if (this.range) this.start()
   }
 
-  private fail() {
+  private fail(name: string, reason: unknown) {
+    debugLog(`Animation can't be played: ${name}. Error: ${reason}`)
     this.broken = true
     this.animation?.destroy()
     this.animation = undefined
