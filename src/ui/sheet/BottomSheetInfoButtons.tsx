@@ -25,7 +25,7 @@ export function BottomSheetInfoButtons({ text, textComponent, confirmText, cance
       <div className={css.buttons}>
         <SheetButton
           title={confirmText}
-          look={props.confirmAlertStyle ? 'alert' : 'filled'}
+          look={props.confirmAlertStyle ? 'alert' : 'accent'}
           onPress={props.onConfirm}
         />
         <SheetButton title={cancelText} look="outlined" onPress={props.onCancelAction ?? props.onClose} />

@@ -29,12 +29,14 @@ export function SettingsBottomSheet(given: SheetProps) {
   // Guards against double taps, and the caller against hearing of one closing twice.
   const guard = useTapGuard(1000)
 
-  // On its way out the sheet still shows what it last showed, whatever the caller has made of its properties.
-  const [props, setProps] = useState(given)
-  if (given.show && given !== props) setProps(given)
-  const [work, setWork] = useState(noWork)
-  const followed = follow(work, given)
-  if (followed !== work) setWork(followed)
+  const [current, setWork] = useState(noWork)
+  const followed = follow(current, given)
+  if (followed !== current) setWork(followed)
+
+  // On its way out the sheet still shows what it last showed, whatever has become of properties and value.
+  const [shown, setShown] = useState({ props: given, work: followed })
+  if (given.show && (given !== shown.props || followed !== shown.work)) setShown({ props: given, work: followed })
+  const { props, work } = shown
 
   const editor = chooseEditor(props)
   const enabled = canConfirm(props, work)

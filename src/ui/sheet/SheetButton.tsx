@@ -2,8 +2,8 @@ import css from './SheetButton.module.css'
 
 type Props = {
   title?: string
-  /** The outlined one is the second of two. */
-  look: 'filled' | 'outlined' | 'alert'
+  /** The accent is the outlined one's colour, as a fill. */
+  look: 'filled' | 'outlined' | 'accent' | 'alert'
   /** Drawn as inactive, yet it can be pressed: the action checks its own conditions. */
   pale?: boolean
   onPress: () => void
