@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { pass, setSpeed } from '../core/clock.ts'
+import { updatePreferences } from '../core/preferences.ts'
+import './base.css'
+import { FlatListItem } from './FlatListItem.tsx'
+import { Loader } from './Loader.tsx'
+import { SettingsRowSelector } from './SettingsRowSelector.tsx'
+import { SettingsRowSwitch } from './SettingsRowSwitch.tsx'
+import { SettingsTabMenu } from './SettingsTabMenu.tsx'
+import { Snackbar } from './Snackbar.tsx'
+
+beforeEach(() => setSpeed(0))
+
+test('a tab is reported once for two quick taps, the active one too', async () => {
+  const changed = vi.fn()
+  const tabs = ['Layout', 'Export'].map((label) => ({ label, value: label }))
+  await render(<SettingsTabMenu menuItems={tabs} activeTab="Layout" activeItemChanged={changed} />)
+  await page.getByRole('tab', { name: 'Export' }).click()
+  await page.getByRole('tab', { name: 'Layout' }).click()
+  await pass(500)
+  await page.getByRole('tab', { name: 'Layout' }).click()
+  expect(changed.mock.calls).toEqual([['Export'], ['Layout']])
+})
+
+test('a row opens its editor at most once a second', async () => {
+  const open = vi.fn()
+  await render(<SettingsRowSelector title="Countdown" value="3 secs" onPress={open} />)
+  const row = page.getByRole('button')
+  await row.click()
+  await pass(500)
+  await row.click()
+  expect(open).toHaveBeenCalledTimes(1)
+  await pass(600)
+  await row.click()
+  expect(open).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ['Plain text.', 'Plain text.'],
+  ['Read the <link-t>terms</link-t> first.\nThen start.', 'Read the \nThen start.'],
+])('the description %j reads %j', async (description, text) => {
+  updatePreferences({ showDescription: true })
+  const { container } = await render(<SettingsRowSwitch title="Beep" description={description} value />)
+  expect(container.querySelector('small')?.textContent).toBe(text)
+  updatePreferences({ showDescription: false })
+  await expect.poll(() => container.querySelector('small')).toBeNull()
+})
+
+test('the template preview with the id of a row is found in whichever design holds it', async () => {
+  const none = { overlays: [], templateID: [] }
+  updatePreferences({
+    photoTemplateDesign: { ...none, previewFileIDs: [16], previews: ['/kalvion/files/a.png'] },
+    slomoTemplateDesign: {
+      ...none,
+      previewFileIDs: [17, 16],
+      previews: ['/kalvion/files/b.png', '/kalvion/files/c.png'],
+    },
+  })
+  const { container } = await render(<SettingsRowSelector title="Overlay" previewImage value="17" onPress={vi.fn()} />)
+  expect(container.querySelector('img')?.src).toMatch(/\/kalvion\/files\/b\.png$/)
+})
+
+test('a banner that was tapped away comes back with the next message only', async () => {
+  const { container, rerender } = await render(<Snackbar visible text="Saved" />)
+  const banner = container.querySelector<HTMLElement>('[role=status]')
+  await expect.element(banner).toBeVisible()
+  await page.getByText('Saved').click()
+  await expect.element(banner).not.toBeVisible()
+  await rerender(<Snackbar visible text="Saved again" />)
+  await expect.element(banner).not.toBeVisible()
+  await rerender(<Snackbar visible={false} text="Saved again" />)
+  await rerender(<Snackbar visible text="Saved again" />)
+  await expect.element(banner).toBeVisible()
+})
+
+test('the ring shows whole per cent and keeps them while a time is missing', async () => {
+  const ring = (progressTime?: number, totalProgressTime?: number) => (
+    <Loader progressLoader progressTime={progressTime} totalProgressTime={totalProgressTime} />
+  )
+  const { rerender } = await render(ring(12.4, 30))
+  const share = () => page.getByRole('progressbar').element().getAttribute('aria-valuenow')
+  expect(share()).toBe('40')
+  await rerender(ring(12.4, 0))
+  expect(share()).toBe('40')
+  await rerender(ring(29.6, 30))
+  expect(share()).toBe('100')
+  await rerender(ring(0.4, 30))
+  expect(share()).toBe('0')
+})
+
+test('rows of a list appear when they scroll into view, or at once without animations', async () => {
+  updatePreferences({ showAppAnimations: true })
+  await render(
+    <div style={{ height: 100, overflow: 'auto' }} data-testid="list">
+      <div style={{ height: 300 }}>Above</div>
+      <FlatListItem>Below</FlatListItem>
+    </div>,
+  )
+  const row = () => getComputedStyle(page.getByText('Below').element()).opacity
+  await new Promise(requestAnimationFrame)
+  expect(row()).toBe('0')
+  page.getByTestId('list').element().scrollTo(0, 300)
+  await expect.poll(row).toBe('1')
+  page.getByTestId('list').element().scrollTo(0, 0)
+  await expect.poll(row).toBe('0')
+  updatePreferences({ showAppAnimations: false })
+  await expect.poll(row).toBe('1')
+})
