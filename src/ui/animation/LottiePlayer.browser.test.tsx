@@ -114,7 +114,7 @@ test('runs no script and loads no font that a document names, and leaves the doc
   expect(document.title).not.toBe('taken')
 })
 
-test.each(Object.entries(builtIn))('%s plays', async (_, source) => {
+test.each(Object.entries(builtIn).filter(([name]) => name.endsWith('Animation')))('%s plays', async (_, source) => {
   const onFinish = vi.fn()
   const { container } = await render(<LottiePlayer source={source} autoPlay onFinish={onFinish} />)
   await vi.waitFor(() => expect(container.querySelector('svg g g')).not.toBeNull())

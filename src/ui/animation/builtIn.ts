@@ -13,3 +13,8 @@ export const JukeboxIntroAnimation = assetPath('lotties/JukeboxIntroAnimation.js
 export const ExperienceArrowAnimation = assetPath('lotties/ExperienceArrowAnimation.json')
 export const ThankYouTabletAnimation = assetPath('lotties/ThankYouTabletAnimation.json')
 export const ThankYouPhoneAnimation = assetPath('lotties/ThankYouPhoneAnimation.json')
+
+/** The still pictures of the same screens: under the waiting animation, the sign at the start gate, the song picker. */
+export const waitingPicture = assetPath('lotties/bg_gradient.png')
+export const qrSignPicture = assetPath('lotties/qr_trigger.png')
+export const jukeboxPicture = assetPath('lotties/jukebox.svg')
