@@ -8,6 +8,8 @@ export type Failure = {
   delay?: number
   /** It never answers. */
   silent?: boolean
+  /** Its answer breaks off halfway. */
+  torn?: boolean
   /** Only for calls whose method and path hold this text, such as "POST /events". */
   only?: string
   /** Only for so many calls. */
@@ -28,12 +30,24 @@ export function createFailures() {
     async apply(call: string, answer: () => Promise<Response>) {
       if (failure.times === 0 || !call.includes(failure.only ?? '')) return answer()
       if (failure.times) failure = { ...failure, times: failure.times - 1 }
-      const { status, delay = 0, silent, afterwards } = failure
+      const { status, delay = 0, silent, torn, afterwards } = failure
       const lost = afterwards ? await answer() : undefined
       await wait(delay)
       if (silent) return undefined
       if (status) return Response.json({ message: 'This service was told to fail.' }, { status })
-      return lost ?? answer()
+      return torn ? tear(lost ?? (await answer())) : (lost ?? answer())
     },
   }
+}
+
+/** No fault: the answer was to end like this. */
+export const brokenOff = new Error('told to break off')
+
+async function tear(answer: Response) {
+  const content = new Uint8Array(await answer.arrayBuffer())
+  const half = new ReadableStream({
+    start: (stream) => stream.enqueue(content.subarray(0, content.length / 2)),
+    pull: (stream) => stream.error(brokenOff),
+  })
+  return new Response(half, { status: answer.status, headers: answer.headers })
 }

@@ -11,7 +11,7 @@ import { pipeline } from 'node:stream/promises'
 import { readSettings } from '../host/settings.ts'
 import { describeBody, openCalls } from './calls.ts'
 import { createControl } from './control.ts'
-import { createFailures } from './failures.ts'
+import { brokenOff, createFailures } from './failures.ts'
 import { findRoute } from './routes.ts'
 import type { Service } from './service.ts'
 
@@ -36,7 +36,7 @@ export async function startCloud({ port = 0, data }: { port?: number; data: stri
       const answer = await (opened.get(name)?.answer(request, path || '/') ?? control(request))
       if (answer) await send(answer, response)
     } catch (error) {
-      console.error(`${incoming.method} ${incoming.url}:`, error)
+      if (error !== brokenOff) console.error(`${incoming.method} ${incoming.url}:`, error)
       if (response.headersSent) response.destroy()
       else response.writeHead(500).end()
     }

@@ -11,7 +11,7 @@ export type Paths = Awaited<ReturnType<typeof openPaths>>
 /** The folders below the data folder that the page may reach. */
 const folders = ['files', 'cache', 'album'] as const
 
-const assetFolder = join(findProject(dirname(fileURLToPath(import.meta.url))), 'assets')
+export const assetFolder = join(findProject(dirname(fileURLToPath(import.meta.url))), 'assets')
 
 /** The folder of the whole project, seen from the source or from any part of the built host. */
 function findProject(folder: string): string {

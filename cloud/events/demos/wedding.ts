@@ -1,0 +1,36 @@
+import type { Event } from '../event.ts'
+
+/** A photo booth at a wedding. */
+export default {
+  id: 218900,
+  accessKey: 'ONLINE_DEMO_PB_KEY',
+  templates: { photo: ['wedding/strip', 'wedding/photo-portrait'] },
+  settings: {
+    event_name: 'Emma & Noah',
+    country: 'US',
+    countdown_photos: 3,
+    beep_sounds: true,
+
+    show_slomo: false,
+    show_video: false,
+    show_burst_gif: false,
+    show_boomerang: false,
+
+    sharing_method_email: true,
+    sharing_method_qr: true,
+    sharing_method_general: false,
+    webgallery_branding_name: 'Emma & Noah',
+    sharing_methods_email_subject: 'Your photo from our wedding',
+    sharing_method_email_body: 'Thank you for celebrating with us! Here is your photo:',
+    timeout_sharing: 20,
+    timeout_thanks: 5,
+
+    app_branding_event_logo: 'wedding/logo.png',
+    app_branding_app_background_image: 'wedding/background-portrait.png',
+    app_branding_theme_color_header_text: '#3F5743',
+    app_branding_theme_color_header_button_bg_settings: '#4E6551',
+    app_branding_theme_color_header_icon_gallery: '#3F5743',
+    app_branding_button_color_button: '#4E6551',
+    app_branding_button_color_text: '#FFFFFF',
+  },
+} satisfies Event

@@ -1,0 +1,73 @@
+import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { assetFolder } from '../../host/paths.ts'
+import type { Settings } from '../../host/settings.ts'
+import { account, type Event, sessions } from './event.ts'
+import { buildTree } from './settingsTree.ts'
+
+const demos = Object.values(import.meta.glob<Event>('./demos/*.ts', { eager: true, import: 'default' }))
+const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
+
+const art = join(assetFolder, 'art')
+
+/** All events, as the booth is sent them. */
+export function openEvents(settings: Settings) {
+  /** A file's id is its place in the list, from 1. */
+  const files: string[] = []
+  const offer = (name: string) => {
+    if (!files.includes(name)) files.push(name)
+    return { id: files.indexOf(name) + 1, filename: name.replaceAll('/', '-') }
+  }
+
+  /** A setting's default may be an address that differs between installations. */
+  const translate = (language: string) => (key: string) =>
+    texts[`../../assets/texts/${language}.json`]?.[key] ??
+    texts['../../assets/texts/en.json']?.[key] ??
+    settings[key as keyof Settings] ??
+    key
+
+  const openEvent = (event: Event) => {
+    const accessKey = settings[event.accessKey as keyof Settings] ?? event.accessKey
+    const token = createHash('sha256').update(`event ${accessKey}`).digest('hex')
+
+    const describe = (language = String(event.settings.language ?? 'en')) => ({
+      event: {
+        id: event.id,
+        status: 'active',
+        token: account.token,
+        id_user: account.id,
+        bucket: account.bucket,
+        data: buildTree({ settings: { ...event.settings, language }, t: translate(language), offer }),
+      },
+      token,
+      sharing: {
+        sms: { sender: '+12025550143' },
+        whatsapp: { sender: '+12025550143' },
+        use_dynamiclinks_service: true,
+      },
+    })
+
+    const templates = sessions.flatMap((session) => {
+      const overlays = event.templates[session]?.map((name) => {
+        const overlay = offer(`${name}.png`)
+        const position_data = readFileSync(join(art, `${name}.json`), 'utf8')
+        return { id: overlay.id, overlay, preview: overlay, position_data }
+      })
+      return overlays ? { session, overlays } : []
+    })
+
+    // A mistake in an event shows at the start, and its files have the same ids whatever is asked for first.
+    describe()
+    return { id: String(event.id), name: String(event.settings.event_name), accessKey, token, describe, templates }
+  }
+
+  return {
+    events: demos.map(openEvent),
+    /** Where a file lies; undefined for an id that no file has. */
+    findFile: (id: string) => {
+      const name = files[Number(id) - 1]
+      return name && join(art, name)
+    },
+  }
+}

@@ -1,0 +1,75 @@
+import { createCipheriv } from 'node:crypto'
+import { readFile } from 'node:fs/promises'
+import type { Settings } from '../../host/settings.ts'
+import { html, showPage } from '../html.ts'
+import type { Call, Service } from '../service.ts'
+import { account } from './event.ts'
+import { openEvents } from './events.ts'
+
+export default {
+  title: 'Events',
+  about: 'Where operators set up their events. The booth loads each with its settings, templates and files.',
+
+  open({ settings }) {
+    const { events, findFile } = openEvents(settings)
+    /** By their ids. They open again when the local services are started again. */
+    const closed = new Set<string>()
+
+    const findEvent = ({ request }: Call) =>
+      events.find(({ token }) => request.headers.get('authorization') === `Bearer ${token}`)
+
+    return {
+      'GET /': () => {
+        const rows = events.map(
+          ({ id, name }) => html`<tr><td>${name}</td><td>${id}</td><td>${closed.has(id) ? 'closed' : 'open'}</td></tr>`,
+        )
+        return showPage('Events', html`<table>${rows}</table>`)
+      },
+
+      'GET /:env/events/qr': ({ query }) => {
+        const event = events.find(({ id, accessKey }) => id === query.get('i') && accessKey === query.get('t'))
+        if (!event) return Response.json({ message: 'There is no such event.' })
+        if (closed.has(event.id)) return Response.json({ message: 'event closed' })
+        return Response.json(event.describe(query.get('l') ?? undefined))
+      },
+
+      'PUT /:env/events/:user/:id': ({ params: { user, id = '' }, query }) => {
+        if (user !== account.token || !events.some((event) => event.id === id)) return refuse()
+        if (query.get('status') === 'closed') closed.add(id)
+        return Response.json({ status: query.get('status') })
+      },
+
+      'GET /:env/events/:id/overlays': (call) => {
+        const event = findEvent(call)
+        return event?.id === call.params.id ? Response.json({ overlays: event?.templates }) : refuse()
+      },
+
+      'GET /:env/assets/:file': async (call) => {
+        if (!findEvent(call)) return refuse()
+        const path = findFile(call.params.file ?? '')
+        return path ? new Response(new Uint8Array(await readFile(path))) : new Response(null, { status: 404 })
+      },
+
+      'POST /:env/devices/check': () => Response.json({}),
+
+      /** The credential for uploads to the account's storage. */
+      'POST /:env/gallery/info': async ({ request }) => {
+        const form = await request.formData()
+        const token = form.get('version') === '1' ? settings.GALLERY_INFO_TOKEN : account.token
+        if (form.get('token') !== token) return refuse()
+        return Response.json({
+          msg: encipher(JSON.stringify({ [settings.NEW_AWS_ACCESS]: settings.NEW_AWS_SECRET }), settings),
+        })
+      },
+    }
+  },
+} satisfies Service
+
+const refuse = () => Response.json({ message: 'This is not allowed.' }, { status: 403 })
+
+/** The booth has the key too. */
+function encipher(text: string, { UPLOAD_CREDS_KEY, UPLOAD_CREDS_VECTOR }: Settings) {
+  const vector = Buffer.concat([Buffer.from(UPLOAD_CREDS_VECTOR, 'hex'), Buffer.alloc(8)])
+  const cipher = createCipheriv('aes-128-cbc', Buffer.from(UPLOAD_CREDS_KEY, 'hex'), vector)
+  return cipher.update(text, 'utf8', 'base64') + cipher.final('base64')
+}

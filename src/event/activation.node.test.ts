@@ -1,0 +1,72 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../core/constants.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
+import { storageDel, storageGet, storageSet } from '../core/store.ts'
+import { exists, list, read, remove } from '../platform/files.ts'
+import { cloud } from '../test/cloud.ts'
+import { loadEventFromJSON } from './activation.ts'
+
+const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }
+
+beforeEach(async () => {
+  storageDel(MMKV_PREFERENCES)
+  storageSet(MMKV_QUEUE, '["an earlier photo"]')
+  await remove('/kalvion/files/overlays')
+  await remove('/kalvion/files/resources')
+  await cloud.mend('events')
+  await cloud.forget('events')
+})
+
+test('an event becomes the current one, with its settings, templates and files', async () => {
+  expect(await loadEventFromJSON({ ...demo, language: 'es' })).toBe(true)
+
+  const preferences = readPreferences()
+  expect(preferences).toMatchObject({
+    eventID: 218900,
+    eventName: 'Emma & Noah',
+    isDemoEvent: true,
+    language: 'es',
+    env: `${cloud.address}/events/prod`,
+    appBrandingEventLogo: '/kalvion/files/resources/wedding-logo.png',
+  })
+  expect(storageGet(MMKV_QUEUE)).toBe('[]')
+
+  const { overlays, positioning = [], templateID } = preferences.photoTemplateDesign
+  expect([overlays.length, positioning.length, templateID.length]).toEqual([2, 2, 2])
+  expect(JSON.parse((await read(positioning[0] as string)) ?? '')).toMatchObject({ numberOfPhotos: 4, isStrip: true })
+  for (const path of [...overlays, preferences.appBrandingEventLogo]) expect(await exists(path as string)).toBe(true)
+
+  const [request] = await cloud.calls('events')
+  expect(request?.query).toEqual({ i: '218900', t: ONLINE_DEMO_PB_KEY, s: 'android', l: 'es' })
+})
+
+test('loading the event again keeps the queue and the choices made on this device', async () => {
+  await loadEventFromJSON(demo)
+  storageSet(MMKV_QUEUE, '["a photo"]')
+  const current = { ...readPreferences(), sessionID: 12, passwordAttemps: 3 }
+  await loadEventFromJSON({ ...demo, env: current.env, keepStatistics: true, current })
+  expect(readPreferences()).toMatchObject({ sessionID: 12, passwordAttemps: 0 })
+  expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
+})
+
+test.each([
+  ['a wrong key', { accessKey: 'wrong' }, {}, 'There is no such event.'],
+  ['no backend', { env: 'http://127.0.0.1:9' }, {}, false],
+  ['a description that breaks off', {}, { torn: true, only: '/events/qr' }, false],
+])('%s leaves everything as it was', async (_, event, failure, result) => {
+  await cloud.fail('events', failure)
+  expect(await loadEventFromJSON({ ...demo, ...event })).toBe(result)
+  expect(storageGet(MMKV_PREFERENCES)).toBe(undefined)
+  expect(storageGet(MMKV_QUEUE)).toBe('["an earlier photo"]')
+})
+
+test('a file that breaks off is missing, and its template keeps its place', async () => {
+  await cloud.fail('events', { torn: true, only: '/assets/', times: 1 })
+  expect(await loadEventFromJSON(demo)).toBe(true)
+  const { overlays, previews, positioning } = readPreferences().photoTemplateDesign
+  expect([...overlays, ...previews].filter((path) => !path)).toHaveLength(1)
+  expect(positioning).toHaveLength(2)
+  const paths = [...overlays, ...previews, ...(positioning ?? [])].filter(Boolean)
+  expect((await list('/kalvion/files/overlays'))?.map(({ path }) => path).sort()).toEqual(paths.sort())
+})
