@@ -1,4 +1,4 @@
-import { type CSSProperties, useState } from 'react'
+import { type CSSProperties, useEffect, useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { playSound, stopSound } from '../../platform/sounds.ts'
 import { SettingsButton } from '../SettingsButton.tsx'
@@ -38,13 +38,15 @@ export function SettingsBottomSheet(given: SheetProps) {
   if (given.show && (given !== shown.props || followed !== shown.work)) setShown({ props: given, work: followed })
   const { props, work } = shown
 
+  const plays = given.show && given.playAudio
+  useEffect(() => (plays ? stopSound : undefined), [plays])
+
   const editor = chooseEditor(props)
   const enabled = canConfirm(props, work)
 
   function end(confirmed: boolean) {
     given.onClose(confirmed)
     if (given.resetValue) setWork((work) => ({ ...work, value: undefined }))
-    if (given.playAudio) stopSound()
   }
 
   const close = () => guard(() => end(false))
