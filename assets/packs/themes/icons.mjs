@@ -23,7 +23,7 @@ const names = {
 export const icons = Object.fromEntries(
   await Promise.all(
     Object.entries(names).map(async ([name, file]) => {
-      const { __iconData } = await import(`lucide-react/dist/esm/icons/${file}.mjs`)
+      const { __iconData } = await import(/* @vite-ignore */ `lucide-react/dist/esm/icons/${file}.mjs`)
       return [name, (colour) => draw(__iconData.node, colour)]
     }),
   ),

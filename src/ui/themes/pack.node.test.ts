@@ -3,7 +3,7 @@ import { exists, externalFiles, write } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
 import { findBackground } from './chooseBackground.ts'
 import { getAllThemes, unzipThemes } from './pack.ts'
-import { background, customHeaderIcon } from './paths.ts'
+import { background, customHeaderIcon, themeKey, themeName } from './paths.ts'
 
 test('the pack brings themes, and a failed download leaves them alone', async () => {
   expect(await getAllThemes()).toEqual([])
@@ -13,6 +13,7 @@ test('the pack brings themes, and a failed download leaves them alone', async ()
   const titles = (await getAllThemes()).map(({ title }) => title)
   expect(titles).toEqual(expect.arrayContaining(['Default', "Mother's Day", 'Wedding 2']))
   expect(titles).not.toContain('Wedding 1')
+  expect(titles.map(themeKey).map(themeName)).toEqual(titles)
   expect(await exists(background('mothers_day', false, true))).toBe(true)
   expect(await exists(customHeaderIcon('wedding_2', 'liveview_off'))).toBe(true)
 

@@ -14,6 +14,9 @@ const apostrophes: Record<string, string> = {
   'Teachers Day': "Teachers' Day",
 }
 
+/** How the preferences name a theme. */
+export const themeKey = (title: string) => title.toLowerCase().replace(' ', '_')
+
 /** The folder of a theme as the preferences name it: "wedding_1" lies in "Wedding 1". */
 export function themeName(theme: string) {
   const name = toCamel(capitalize(theme), true).replace('_', ' ')
