@@ -1,0 +1,137 @@
+// The booth's own camera. It opens only once, since that takes a USB camera up to a second: everybody who shows it
+// borrows the same stream, and the format that was asked for last holds for all.
+import { after } from '../core/clock.ts'
+import { debugLog } from '../core/debugLog.ts'
+import { createListeners } from '../core/listeners.ts'
+
+export type CameraFormat = {
+  /** A machine with one camera gives that one for both. */
+  side: 'front' | 'back'
+  width: number
+  height: number
+  frameRate: number
+}
+
+/** What the camera shows. Its real size may differ from the wanted one. */
+export type LiveCamera = { stream: MediaStream; format: CameraFormat; width: number; height: number }
+
+/** The next screen borrows the stream before the device has closed. */
+const KEEP_OPEN = 5000
+/** Some systems don't tell when a camera returns. */
+const TRY_AGAIN = 2000
+/** A camera that has stopped delivering gives no picture, and no error either. */
+const LONGEST_SHOT = 3000
+
+let live: LiveCamera | undefined
+const loans = new Set<{ format: CameraFormat }>()
+const changes = createListeners()
+let opening = false
+let cancelWait = () => {}
+let lastProblem = ''
+
+/** The open camera; undefined while it opens, and while there is none. */
+export const getCamera = () => live
+
+/** Calls the listener when the camera has opened or closed. Answers the function that removes it. */
+export const onCamera = changes.add
+
+/** Keeps the camera open in this format until the answered function is called. A missing one opens when it returns. */
+export function borrowCamera(format: CameraFormat) {
+  const loan = { format }
+  loans.add(loan)
+  follow()
+  return () => {
+    loans.delete(loan)
+    follow()
+  }
+}
+
+const isSame = (one: CameraFormat, other: CameraFormat) => JSON.stringify(one) === JSON.stringify(other)
+
+/** Brings the device to what its borrowers want. One opening is under way at a time. */
+async function follow() {
+  cancelWait()
+  if (opening) return
+  const wanted = [...loans].at(-1)?.format
+  if (!wanted) {
+    cancelWait = after(KEEP_OPEN, close)
+    return
+  }
+  if (live && isSame(live.format, wanted)) return
+  close()
+  opening = true
+  live = await open(wanted)
+  opening = false
+  if (live) {
+    changes.tell()
+    follow()
+  } else cancelWait = after(TRY_AGAIN, follow)
+}
+
+async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
+  const { side, width, height, frameRate } = format
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia({
+      video: {
+        facingMode: side === 'front' ? 'user' : 'environment',
+        width: { ideal: width },
+        height: { ideal: height },
+        frameRate: { ideal: frameRate },
+      },
+    })
+    const [track] = stream.getVideoTracks() as [MediaStreamTrack]
+    track.addEventListener('ended', () => {
+      if (live?.stream !== stream) return
+      debugLog('The camera is gone')
+      close()
+      follow()
+    })
+    const real = track.getSettings()
+    lastProblem = ''
+    return { stream, format, width: real.width ?? width, height: real.height ?? height }
+  } catch (error) {
+    const problem = `The camera does not open. ${error}`
+    if (problem !== lastProblem) debugLog(problem)
+    lastProblem = problem
+    return undefined
+  }
+}
+
+function close() {
+  if (!live) return
+  for (const track of live.stream.getTracks()) track.stop()
+  live = undefined
+  changes.tell()
+}
+
+/** Only while somebody waits for a camera: then its return is worth a try at once. */
+if (typeof navigator !== 'undefined') {
+  navigator.mediaDevices?.addEventListener('devicechange', () => {
+    if (loans.size > 0 && !live) follow()
+  })
+}
+
+export type Shot = { picture: Blob; width: number; height: number }
+
+/** The picture that the camera shows now, as a JPEG in its full size, never mirrored. Undefined when there is none. */
+export async function takePicture(): Promise<Shot | undefined> {
+  const track = live?.stream.getVideoTracks()[0]
+  if (!track) return undefined
+  try {
+    const frame = await inTime(new ImageCapture(track).grabFrame())
+    const { width, height } = frame
+    const canvas = new OffscreenCanvas(width, height)
+    canvas.getContext('2d')?.drawImage(frame, 0, 0)
+    frame.close()
+    return { picture: await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 }), width, height }
+  } catch (error) {
+    debugLog(`The camera gives no picture. ${error}`)
+    return undefined
+  }
+}
+
+const inTime = <Value>(answer: Promise<Value>) =>
+  new Promise<Value>((resolve, reject) => {
+    const cancel = after(LONGEST_SHOT, () => reject(new Error('It took too long')))
+    answer.then(resolve, reject).finally(cancel)
+  })
