@@ -1,0 +1,76 @@
+// `npm start` as the parent of host, local services and Chromium.
+import { type ChildProcess, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { text } from 'node:stream/consumers'
+import { chromium } from 'playwright-core'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { findPort } from '../host/startOnce.ts'
+
+let data: string
+let parent: ChildProcess
+/** Where the booth's Chromium lets the test look into it. */
+let debugging: string
+
+beforeEach(async () => {
+  data = await mkdtemp(join(tmpdir(), 'start-'))
+  const port = await findPort(0)
+  debugging = `http://127.0.0.1:${port}`
+  parent = start({ DISPLAY: ':0', CHROMIUM_FLAGS: `--headless --remote-debugging-port=${port}` })
+  await boothIsOpen()
+})
+afterEach(async () => {
+  parent.kill('SIGKILL')
+  await rm(data, { recursive: true, force: true, maxRetries: 5 })
+})
+
+test('what dies is replaced, and the booth is back', async () => {
+  for (const name of ['host/main.js', 'host/cloud.js', '--user-data-dir']) {
+    const victim = await findProgram(name)
+    process.kill(victim as number, 'SIGKILL')
+    await expect.poll(() => findProgram(name), { timeout: 5000 }).not.toBeOneOf([undefined, victim])
+    await boothIsOpen()
+  }
+})
+
+test('a second start says who is there already', async () => {
+  const second = start({})
+  const [message, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')])
+  expect(message).toContain(`as process ${parent.pid}`)
+  expect(code).toBe(1)
+})
+
+test.each(['SIGINT', 'SIGKILL'] as const)('%s ends everything', async (signal) => {
+  expect((await programs()).length).toBeGreaterThan(3)
+  parent.kill(signal)
+  await expect.poll(programs, { timeout: 5000 }).toEqual([])
+})
+
+const start = (values: NodeJS.ProcessEnv) =>
+  spawn('node', ['dist/host/start.js'], { env: { ...process.env, ...values, DATA: data }, stdio: 'pipe' })
+
+/** Everything that works with the data folder. */
+async function programs() {
+  const read = (id: string, file: string) => readFile(`/proc/${id}/${file}`, 'utf8').catch(() => '')
+  const found = (await readdir('/proc')).map(async (id) => {
+    const [command, environment] = await Promise.all([read(id, 'cmdline'), read(id, 'environ')])
+    return (command + environment).includes(data) ? [{ id: Number(id), command }] : []
+  })
+  return (await Promise.all(found)).flat()
+}
+
+/** Chromium's own helpers name their type. */
+const findProgram = async (name: string) =>
+  (await programs()).find(({ command }) => command.includes(name) && !command.includes('--type='))?.id
+
+async function boothIsOpen() {
+  const look = async () => {
+    const browser = await chromium.connectOverCDP(debugging)
+    const drawn = await browser.contexts()[0]?.pages()[0]?.locator('#booth > *').count()
+    await browser.close()
+    return drawn
+  }
+  await expect.poll(() => look().catch(() => 0), { timeout: 15_000 }).toBeGreaterThan(0)
+}
