@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react'
-import { useIsVisible } from '../app/navigation.ts'
-import { isVideo } from '../core/fileTypes.ts'
 import { usePreferences } from '../core/preferences.ts'
-import { assetPath, fileAddress } from '../platform/files.ts'
-import { LottiePlayer } from './animation/LottiePlayer.tsx'
+import { assetPath } from '../platform/files.ts'
 import css from './Background.module.css'
 import { useLayoutVariant } from './layout.ts'
+import { Media } from './Media.tsx'
 import { builtInBackground, chooseBackground, findBackground } from './themes/chooseBackground.ts'
 
 type Props = {
@@ -45,24 +43,4 @@ const scenes = {
   landscape: 'home-wide',
   tablet: 'home-tall',
   'tablet-landscape': 'home-wide',
-}
-
-function Media({ address }: { address: string }) {
-  const visible = useIsVisible()
-  if (address.includes('json')) return <LottiePlayer source={address} loop autoPlay resizeMode="cover" />
-  if (isVideo(address)) {
-    return (
-      <video
-        src={fileAddress(address)}
-        ref={(video) => {
-          if (visible) video?.play().catch(() => {})
-          else video?.pause()
-        }}
-        loop
-        muted
-        playsInline
-      />
-    )
-  }
-  return <img src={fileAddress(address)} alt="" />
 }
