@@ -13,7 +13,7 @@ export async function keepRunning(name: string, start: () => ChildProcess | Prom
     const started = performance.now()
     programs.set(name, program)
     const lastWords = listen(program)
-    const reason = await new Promise((ended) => {
+    const reason = await new Promise<unknown>((ended) => {
       program.once('error', ended)
       program.once('exit', (code, signal) => ended(signal ?? code))
     })
@@ -21,7 +21,7 @@ export async function keepRunning(name: string, start: () => ChildProcess | Prom
     if (ending) return
     // One that can't run at all must not keep the machine busy.
     pause = performance.now() - started < 5000 ? Math.min(2 * pause + 300, 10_000) : 300
-    console.log(`${name} ended (${reason}) and starts again.${lastWords()}`)
+    console.log(`${name} ended (${reason}) and starts again.${reason === 'SIGKILL' ? '' : lastWords()}`)
     await wait(pause)
   }
 }
