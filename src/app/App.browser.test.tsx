@@ -8,7 +8,7 @@ import { readJson } from '../core/store.ts'
 import '../ui/base.css'
 import { App } from './App.tsx'
 import { collectScreens } from './collectScreens.ts'
-import { getEntries, getRoute, push, replace, reset } from './navigation.ts'
+import { getEntries, getRoute, push, replace } from './navigation.ts'
 
 function BrokenScreen(): never {
   throw new Error('a screen that cannot be drawn')
@@ -26,7 +26,7 @@ test('a new device gets its preferences, an empty queue and the first screen', (
 })
 
 test('a screen arrives with the end of its animation, and only then hides the one below', async () => {
-  const landing = page.getByRole('heading', { name: 'Landingscreen', includeHidden: true })
+  const landing = page.getByRole('heading', { name: 'See how Kalvion works', includeHidden: true })
   push('Search')
   await expect.element(landing).toBeVisible()
   await expect.element(landing).not.toBeVisible()
@@ -36,7 +36,7 @@ test('a screen arrives with the end of its animation, and only then hides the on
 test('another theme builds the open screens anew, once no guest is in a session', async () => {
   const keys = () => getEntries().map(({ key }) => key)
   updatePreferences({ eventID: 'party' })
-  reset('Main')
+  await expect.poll(getRoute).toBe('Main')
   push('SettingsPage', { activePage: 'menu_general' })
   push('Session', { sessionType: 'photo' })
   await pass(1000)

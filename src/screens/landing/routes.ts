@@ -1,4 +1,5 @@
 import type { Screens } from '../../app/screens.ts'
+import { LandingScreen } from './LandingScreen.tsx'
 
 type LandingRoutes = {
   Landingscreen: object
@@ -10,6 +11,6 @@ declare module '../../app/screens.ts' {
 }
 
 export default {
-  Landingscreen: {},
+  Landingscreen: { screen: LandingScreen },
   Tutorials: { transition: 'slideFromRight' },
 } satisfies Screens<LandingRoutes>

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { getEntries, getRoute, reset } from '../../app/navigation.ts'
+import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import { cloud } from '../../test/cloud.ts'
+import '../../ui/base.css'
+import { LandingScreen } from './LandingScreen.tsx'
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+beforeEach(async () => {
+  await cloud.mend('events')
+  setPreferences(defaultPreferences)
+  reset('Landingscreen')
+  await render(
+    <div style={{ position: 'fixed', inset: 0 }}>
+      <LandingScreen />
+    </div>,
+  )
+})
+
+test('a tap on a demo event loads it and leads to the main screen', async () => {
+  await button('Vediz Izuru').click()
+  await expect.element(page.getByText('Setting up the event..')).toBeVisible()
+  await expect.poll(getRoute).toBe('Main')
+  expect(readPreferences()).toMatchObject({ eventID: 218900, isDemoEvent: true, isTestingEvent: true })
+})
+
+test('without its backend a demo event leaves everything as it was', async () => {
+  await cloud.fail('events', { status: 500 })
+  await button('360 Spinner').click()
+  await expect.element(page.getByText('Setting up the event..')).toBeVisible()
+  await expect.element(page.getByText('Setting up the event..')).not.toBeInTheDocument()
+  expect([getRoute(), readPreferences().eventID]).toEqual(['Landingscreen', null])
+})
+
+test('an offline station is set up with the scanner, above this screen', async () => {
+  await button('Activate event').click()
+  await button('Sharing station').click()
+  await button('Drovana').click()
+  await button('Understood').click()
+  await expect.poll(getRoute).toBe('ScanQREvent')
+  expect(getEntries().slice(-2)).toMatchObject([
+    { name: 'Landingscreen' },
+    { params: { isTestingEvent: false, onlineSync: false, drovanaStation: true } },
+  ])
+})
+
+test('the arrow leads to the tutorials, whose pages open only after a question', async () => {
+  await button('Check Our tutorials').click()
+  await button('Preparation').click()
+  await expect.element(page.getByText("You're about to leave the app. Do you want to continue?")).toBeVisible()
+  await button('Cancel').click()
+  await button('See how Kalvion works').click()
+  await expect.element(button('Vediz Izuru')).toBeInViewport()
+})

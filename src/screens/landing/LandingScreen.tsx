@@ -1,0 +1,93 @@
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { reset } from '../../app/navigation.ts'
+import { initRemoteConfig, RemoteConfigParameter, retrieveValueRC } from '../../app/remoteConfig.ts'
+import { sendLogEvent } from '../../core/analytics.ts'
+import { usePreference } from '../../core/preferences.ts'
+import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
+import { storageGet } from '../../core/store.ts'
+import { loadEventFromJSON } from '../../event/activation.ts'
+import { changeLanguage, useTranslation } from '../../i18n/i18n.ts'
+import { takeLaunchLink } from '../../platform/launchLink.ts'
+import { preferredLocale } from '../../platform/locale.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
+import { Loader } from '../../ui/Loader.tsx'
+import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { type ActivationSheet, ActivationSheets } from './ActivationSheets.tsx'
+import { type DeepLink, readDeepLink } from './deepLink.ts'
+import { type DemoEvent, demoEvents } from './demoEvents.ts'
+import { LandingPage } from './LandingPage.tsx'
+import css from './LandingScreen.module.css'
+import { LeavingAppWarning } from './LeavingAppWarning.tsx'
+import { chooseLanguage } from './language.ts'
+import { tutorials } from './tutorials.ts'
+
+/** What the booth shows without an event. Whoever loads one, here or on the scanner above, this screen moves on. */
+export function LandingScreen() {
+  const eventID = usePreference('eventID')
+  const [ready, setReady] = useState(false)
+  if (!eventID && !ready) setReady(true)
+
+  useEffect(() => {
+    if (!eventID) return
+    if (!storageGet(MMKV_ONBOARDING_SEEN)) notBuilt('Onboarding')
+    reset('Main')
+  }, [eventID])
+
+  return ready && <Landing />
+}
+
+function Landing() {
+  const { t } = useTranslation()
+  const [language] = useState(() => chooseLanguage(storageGet(MMKV_PREF_LANGUAGE) || preferredLocale()))
+  const [design, setDesign] = useState<string>()
+  const [sheet, setSheet] = useState<ActivationSheet | 'loading'>()
+  const [deepLink, setDeepLink] = useState<DeepLink>()
+  const [address, setAddress] = useState<string>()
+
+  useLayoutEffect(() => changeLanguage(language), [language])
+
+  useEffect(() => {
+    initRemoteConfig().then(() => setDesign(retrieveValueRC(RemoteConfigParameter.LANDINGPAGE) ?? 'old'))
+
+    const link = readDeepLink(takeLaunchLink() ?? '')
+    if (!link) return
+    setDeepLink(link)
+    setSheet('ways')
+  }, [])
+
+  async function startDemo({ report, event }: DemoEvent) {
+    setSheet('loading')
+    sendLogEvent(report, { landing: 'old' })
+    await loadEventFromJSON({ ...event, demo: true, testing: true, language })
+    setSheet(undefined)
+  }
+
+  return (
+    <main className={css.landing}>
+      {design === undefined && <Loader />}
+      {design && (
+        <LandingPage
+          demoEvents={demoEvents.map((demo) => ({ ...demo, name: t(demo.name), onPress: () => startDemo(demo) }))}
+          tutorials={tutorials.map((tutorial) => ({ ...tutorial, name: t(tutorial.name) }))}
+          setShowActivateEventOptions={() => setSheet('ways')}
+          setLeavingAppWarning={setAddress}
+        />
+      )}
+      <ActivationSheets
+        sheet={sheet}
+        setSheet={setSheet}
+        deepLink={deepLink}
+        dropDeepLink={() => setDeepLink(undefined)}
+      />
+      <SettingsBottomSheet
+        loader
+        loaderTextLeft
+        disableClose
+        show={sheet === 'loading'}
+        title={`${t('SETTING_UP_EVENT')}..`}
+        onClose={() => {}}
+      />
+      <LeavingAppWarning address={address} onClose={() => setAddress(undefined)} />
+    </main>
+  )
+}
