@@ -5,6 +5,7 @@ import { pass, setSpeed } from '../core/clock.ts'
 import { defaultPreferences, updatePreferences } from '../core/preferences.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { readJson } from '../core/store.ts'
+import { startSession } from '../session/start.ts'
 import '../ui/base.css'
 import { App } from './App.tsx'
 import { collectScreens } from './collectScreens.ts'
@@ -38,7 +39,7 @@ test('another theme builds the open screens anew, once no guest is in a session'
   updatePreferences({ eventID: 'party' })
   await expect.poll(getRoute).toBe('Main')
   push('SettingsPage', { activePage: 'menu_general' })
-  push('Session', { sessionType: 'photo' })
+  startSession('photo')
   await pass(1000)
   const before = keys()
 

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import type { TemplateLayout, TemplatePhotoSlot } from '../core/records.ts'
 import {
+  coverPlace,
   getCameraContainerProperties,
   getCameraViewProperties,
   getOverlaySize,
-  getPictureBox,
+  getPhotoPlace,
   getShadowSize,
 } from './geometry.ts'
 
@@ -80,6 +81,6 @@ test.each([
   { shape: 9 / 16, layout: framed, area: phone, box: { width: 334, height: 595, top: 69, left: 33 } },
   { shape: 16 / 9, layout: full(1844, 1240), area: lying, box: { width: 711, height: 400, top: 0, left: 44 } },
 ])('a picture of shape $shape covers the photo', ({ shape, layout, area, box }) => {
-  const found = getPictureBox('photo', layout, 0, area, shape)
+  const found = coverPlace(getPhotoPlace('photo', layout, 0, area).slot, shape)
   expect(Object.fromEntries(Object.entries(found).map(([side, size]) => [side, Math.round(size)]))).toEqual(box)
 })

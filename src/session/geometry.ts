@@ -166,32 +166,52 @@ export function getOverlaySize(sessionType: KalvionSessionType, template: Templa
   }
 }
 
-/**
- * The box of the camera picture on the screen. Finished photos are cut to their slot around the middle, so the picture
- * covers just the place where the slot shows. `shape` is the picture's width by its height.
- */
-export function getPictureBox(
+/** Where the template itself lies when its frame is drawn over the live picture, and how much smaller it is then. */
+function getCanvasBox(sessionType: KalvionSessionType, template: TemplateLayout, area: Size): Box & { scale: number } {
+  const frame = getOverlaySize(sessionType, template, area)
+  const scale = Math.min(frame.width / template.width, frame.height / template.height)
+  const width = template.width * scale
+  const height = template.height * scale
+  return {
+    width,
+    height,
+    left: (area.width - width + frame.marginLeft) / 2,
+    top: (area.height - height + frame.marginTop) / 2,
+    scale,
+  }
+}
+
+/** The place of the next photo on the screen, and that of the whole template where it can be seen. */
+export function getPhotoPlace(
   sessionType: KalvionSessionType,
   template: TemplateLayout,
   photosTaken: number,
   area: Size,
-  shape: number,
-): Box {
+): { slot: Box; canvas?: Box } {
   const slot = getNextSlot(sessionType, template, photosTaken)
-  let middle = { x: area.width / 2, y: area.height / 2 }
-  let scale: number
   if (showsFrameLive(sessionType, template)) {
-    const frame = getOverlaySize(sessionType, template, area)
-    scale = Math.min(frame.width / template.width, frame.height / template.height)
-    middle = {
-      x: middle.x + frame.marginLeft / 2 + (slot.centerX - template.width / 2) * scale,
-      y: middle.y + frame.marginTop / 2 + (slot.centerY - template.height / 2) * scale,
-    }
-  } else {
-    const { width, height } = limitArea(area)
-    scale = Math.min(width / slot.width, height / slot.height)
+    const { scale, ...canvas } = getCanvasBox(sessionType, template, area)
+    const left = canvas.left + (slot.centerX - slot.width / 2) * scale
+    const top = canvas.top + (slot.centerY - slot.height / 2) * scale
+    return { slot: { left, top, width: slot.width * scale, height: slot.height * scale }, canvas }
   }
-  const width = Math.max(slot.width, slot.height * shape) * scale
+  const limit = limitArea(area)
+  const scale = Math.min(limit.width / slot.width, limit.height / slot.height)
+  const [width, height] = [slot.width * scale, slot.height * scale]
+  return { slot: { left: (area.width - width) / 2, top: (area.height - height) / 2, width, height } }
+}
+
+/**
+ * The box of a camera picture that covers the place of its photo: finished photos are cut to theirs around the middle.
+ * `shape` is the picture's width by its height.
+ */
+export function coverPlace(place: Box, shape: number): Box {
+  const width = Math.max(place.width, place.height * shape)
   const height = width / shape
-  return { width, height, left: middle.x - width / 2, top: middle.y - height / 2 }
+  return {
+    width,
+    height,
+    left: place.left + (place.width - width) / 2,
+    top: place.top + (place.height - height) / 2,
+  }
 }

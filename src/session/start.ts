@@ -1,7 +1,8 @@
 // Starts capture sessions. A session ends at processing, with one record of everything that the guest chose and took.
+import { getEntries, navigate, onNavigation } from '../app/navigation.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { TemplateLayout } from '../core/records.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { SessionRun } from './SessionRun.ts'
 
 export interface SessionOptions {
   /** The clip is a preview for the video effects: the way back leads to their page. */
@@ -10,9 +11,34 @@ export interface SessionOptions {
   reloadSession?: boolean
 }
 
+/** The booth has one camera, so it has one session at a time. */
+let current: SessionRun | undefined
+
+// However its screen was closed: a session that nobody sees takes no photos.
+onNavigation(() => {
+  if (!getEntries().some(({ name, phase }) => name === 'Session' && phase !== 'leaving')) current?.cancel()
+})
+
+/** The session with this id, unless another one has begun since. */
+export const getSession = (id?: number) => (current?.id === id ? current : undefined)
+
 /** Opens the capture session of this type. */
-export function startSession(_sessionType: KalvionSessionType, _options: SessionOptions = {}) {
-  notBuilt('startSession')
+export function startSession(sessionType: KalvionSessionType, options: SessionOptions = {}) {
+  const choices = options.reloadSession ? current?.getLastingChoices() : undefined
+  open(new SessionRun(sessionType, options, choices)).preparingSession()
+}
+
+/** The guests are back on the session's screen after its end: they go on with the countdown. */
+export function repeatSession(ended: SessionRun) {
+  open(new SessionRun(ended.sessionType, ended.options, ended.getLastingChoices())).repeat()
+}
+
+function open(session: SessionRun) {
+  current?.cancel()
+  current = session
+  // The screen reads its session from here, so it must be there first.
+  navigate('Session', { sessionType: session.sessionType, ...session.options, run: session.id })
+  return session
 }
 
 /** A photo or a recording as the camera delivered it. */

@@ -1,24 +1,30 @@
-// Finds the template that a session is laid out by.
+import { useEffect, useState } from 'react'
 import type { KalvionSessionType } from '../core/enums.ts'
-import type { TemplateLayout } from '../core/records.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { loadTemplateAndOverlay, type TemplateAndOverlay } from './templates.ts'
 
-export interface TemplateAndOverlay {
-  /** Null until it is loaded. */
-  template: TemplateLayout | null
-  /** The sheet that an animated GIF is printed on. */
-  templatePrintableGif?: TemplateLayout
-  /** Address of the picture behind the photos: "file://" and its path. */
-  backgroundURL: string | null
-}
+export type { TemplateAndOverlay }
 
 /**
  * The template, printable sheet and background of a session type. The indexes are positions in the type's
  * `TemplateDesign`: without one the newest template counts, and -1 means that the guest hasn't chosen yet.
  */
 export function useTemplateAndOverlay(
-  _sessionType: KalvionSessionType | undefined,
-  _overlayIndex?: number,
-  _printableGifIndex?: number,
+  sessionType: KalvionSessionType | undefined,
+  overlayIndex?: number,
+  printableGifIndex?: number,
 ): TemplateAndOverlay {
-  return { template: null, backgroundURL: null }
+  const [found, setFound] = useState<TemplateAndOverlay>({ template: null, backgroundURL: null })
+  useEffect(() => {
+    let current = true
+    if (sessionType) {
+      loadTemplateAndOverlay(readPreferences(), sessionType, overlayIndex, printableGifIndex).then((loaded) => {
+        if (current) setFound(loaded)
+      })
+    }
+    return () => {
+      current = false
+    }
+  }, [sessionType, overlayIndex, printableGifIndex])
+  return found
 }

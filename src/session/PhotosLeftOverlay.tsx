@@ -1,0 +1,25 @@
+import { usePreference } from '../core/preferences.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { MoveToBeginPhoneAnimation, MoveToBeginTabletAnimation } from '../ui/animation/builtIn.ts'
+import { useLayoutVariant } from '../ui/layout.ts'
+import { Media } from '../ui/Media.tsx'
+import css from './PhotosLeftOverlay.module.css'
+
+/** Between two photos: how many are still to come. */
+export function PhotosLeftOverlay({ left }: { left: number }) {
+  const { t } = useTranslation()
+  const own = usePreference('inBetweenScreen')
+  const color = usePreference('brandColor') ?? undefined
+  const tablet = useLayoutVariant().startsWith('tablet')
+  const scene = own || (tablet ? MoveToBeginTabletAnimation : MoveToBeginPhoneAnimation)
+  return (
+    <div className={css.page}>
+      <div className={css.scene}>
+        <Media address={scene} />
+      </div>
+      <p className={css.text} style={{ color }}>
+        {left} {t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}
+      </p>
+    </div>
+  )
+}

@@ -1,0 +1,63 @@
+// How long guests have to get ready, and with what they see and hear it.
+import { KalvionSessionType } from '../core/enums.ts'
+import type { Preferences } from '../core/preferences.ts'
+import { assetPath, exists, read } from '../platform/files.ts'
+import { CountdownAnimation } from '../ui/animation/builtIn.ts'
+import type { LottieDocument } from '../ui/animation/prepare.ts'
+import { countdownImage } from '../ui/themes/paths.ts'
+import { isPhotoType } from './gates.ts'
+
+/** Seconds; 0 for none. `taken` are the photos or clips of the session so far. */
+export function getCountdownLength(
+  type: KalvionSessionType,
+  taken: number,
+  { countdownPhotos, countdownVideo, gifInbetweenTime }: Readonly<Preferences>,
+) {
+  if (type === KalvionSessionType.animatedVideoGif && taken > 0) return gifInbetweenTime
+  return isPhotoType(type) ? countdownPhotos : countdownVideo
+}
+
+const isLastSecond = (count: number) => count === 1 || count === 0.5
+
+export const getBeep = (count: number) =>
+  assetPath(`sounds/CountdownBeep${isLastSecond(count) ? 'Multiple' : 'Single'}.wav`)
+
+/** Before a recording the way out closes in time, lest a guest's finger end it at once. */
+export const closesWayOut = (type: KalvionSessionType, count: number) => !isPhotoType(type) && isLastSecond(count)
+
+/** How many numbered marks show above the countdown; 0 for none. */
+export function countBubbles(
+  type: KalvionSessionType,
+  totalGifPhotos: number,
+  { experienceBoothEnabled, experienceSessionData, multiVideo, videoExtraClips }: Readonly<Preferences>,
+) {
+  const ofExperience = experienceBoothEnabled ? experienceSessionData?.template.numberOfPhotos : undefined
+  if (type === KalvionSessionType.animatedVideoGif) {
+    const total = ofExperience || totalGifPhotos
+    return experienceBoothEnabled && total < 2 ? 0 : total
+  }
+  if (type !== KalvionSessionType.video || !multiVideo || !videoExtraClips) return 0
+  const clips: unknown[] = JSON.parse(videoExtraClips)
+  return clips.length > 1 ? clips.length : 0
+}
+
+/** Every countdown animation counts from 10 down to 1, a second each, and ends a second later. */
+export type CountdownFilm = { source: string | LottieDocument; framesPerSecond: number } | { video: string }
+
+const builtIn: CountdownFilm = { source: CountdownAnimation, framesPerSecond: 30 }
+
+/** The operator's countdown, that of the theme, or the built-in one. */
+export async function findCountdown(
+  { appBrandingAppThemesCountdown: theme, countdownFile }: Readonly<Preferences>,
+  landscape: boolean,
+): Promise<CountdownFilm> {
+  const path = countdownFile ?? (theme && countdownImage(theme, landscape))
+  if (!path || !(await exists(path))) return builtIn
+  if (/\.(mov|mp4)/i.test(path)) return { video: path }
+  try {
+    const source: LottieDocument = JSON.parse((await read(path)) ?? '')
+    return { source, framesPerSecond: source.fr }
+  } catch {
+    return builtIn
+  }
+}

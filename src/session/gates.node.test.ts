@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import type { KalvionSessionType } from '../core/enums.ts'
+import { defaultPreferences, type Preferences } from '../core/preferences.ts'
+import { noChoices, type SessionChoices } from './choices.ts'
+import { type Gate, nextGate } from './gates.ts'
+
+const effects = (effect: string, ...uri: string[]) => [
+  { id: '1', key: '', effect, timeStart: 0, timeEnd: 1, countable: true, uri },
+]
+const two = effects('Jukebox', 'a.mp3', 'b.mp3')
+const mirror = { mirrorBoothEnabled: true }
+const pending = { overlayChoicePending: true }
+
+type Case = {
+  type?: KalvionSessionType
+  choices?: Partial<SessionChoices>
+  set?: Partial<Preferences>
+  gate: Gate
+}
+
+test.each<Case>([
+  { gate: 'countdown' },
+  { choices: pending, set: { experienceBoothEnabled: true, motionTrigger: true }, gate: 'areYouReady' },
+  { choices: pending, set: { useQrToStart: true }, gate: 'overlaySelector' },
+  { choices: { ...pending, overlayURL: 'file:///frame.png' }, gate: 'countdown' },
+  { choices: { captionsAvailable: true }, set: { showPersonalizeCaptions: true }, gate: 'captionSelector' },
+  {
+    choices: { captionsAvailable: true, captionResult: false },
+    set: { showPersonalizeCaptions: true },
+    gate: 'countdown',
+  },
+  { type: 'video', choices: { captionsAvailable: true }, set: { showPersonalizeCaptions: true }, gate: 'countdown' },
+  { set: { useQrToStart: true, motionTrigger: true }, gate: 'qrToStart' },
+  { type: 'photo_ai', choices: { photoAISelectedID: 7 }, set: { useQrToStart: true }, gate: 'countdown' },
+  { type: 'video', set: { motionTrigger: true, selectedVideoFilters: two }, gate: 'motionTrigger' },
+  { type: 'photo_ai', gate: 'aiSelector' },
+  { type: 'photo_ai', set: { peAiBasicEnabled: false }, gate: 'aiProSelector' },
+  { type: 'slomo', set: { selectedSlomoFilters: two, ...mirror }, gate: 'randomSong' },
+  { type: 'slomo', set: { selectedSlomoFilters: two, slomoJukeboxRandom: false }, gate: 'jukebox' },
+  { type: 'video', set: { selectedVideoFilters: effects('Jukebox', 'a.mp3') }, gate: 'countdown' },
+  { type: 'boomerang', set: { selectedBoomerangFilters: effects('Music', 'a.mp3'), camera: 'dslr' }, gate: 'music' },
+  { set: { ...mirror, camera: 'dslr' }, gate: 'areYouReady' },
+  { set: { ...mirror, mirrorboothIosAnimationOnly: true, camera: 'dslr' }, gate: 'dslrCheck' },
+])('$type $choices $set opens $gate', ({ type = 'photo', choices, set, gate }) => {
+  expect(nextGate({ ...noChoices, sessionType: type, ...choices }, { ...defaultPreferences, ...set })).toBe(gate)
+})
