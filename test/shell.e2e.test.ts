@@ -16,7 +16,7 @@ test('says that the host is gone, and starts afresh with the next one', async ()
   await page.getByText('Reconnecting').waitFor()
   await booth.startHost()
   await page.waitForFunction(() => !('old' in window))
-  await page.getByRole('heading').waitFor()
+  await page.getByRole('heading').first().waitFor()
   expect(await page.getByText('Reconnecting').count()).toBe(0)
 })
 

@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import { chromium } from 'playwright-core'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { findPort } from '../host/startOnce.ts'
 
 let data: string
@@ -14,14 +14,14 @@ let parent: ChildProcess
 /** Where the booth's Chromium lets the test look into it. */
 let debugging: string
 
-beforeEach(async () => {
+beforeAll(async () => {
   data = await mkdtemp(join(tmpdir(), 'start-'))
   const port = await findPort(0)
   debugging = `http://127.0.0.1:${port}`
-  parent = start({ DISPLAY: ':0', CHROMIUM_FLAGS: `--headless --remote-debugging-port=${port}` })
+  parent = start(port)
   await boothIsOpen()
 })
-afterEach(async () => {
+afterAll(async () => {
   parent.kill('SIGKILL')
   await rm(data, { recursive: true, force: true, maxRetries: 5 })
 })
@@ -36,20 +36,37 @@ test('what dies is replaced, and the booth is back', async () => {
 })
 
 test('a second start says who is there already', async () => {
-  const second = start({})
+  const second = start(0)
   const [message, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')])
   expect(message).toContain(`as process ${parent.pid}`)
   expect(code).toBe(1)
 })
 
-test.each(['SIGINT', 'SIGKILL'] as const)('%s ends everything', async (signal) => {
+test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))
+
+test('nothing outlives a parent that is killed', async () => {
+  parent = start(Number(new URL(debugging).port))
+  await boothIsOpen()
+  await everythingEnds('SIGKILL')
+})
+
+async function everythingEnds(signal: NodeJS.Signals) {
   expect((await programs()).length).toBeGreaterThan(3)
   parent.kill(signal)
   await expect.poll(programs, { timeout: 5000 }).toEqual([])
-})
+}
 
-const start = (values: NodeJS.ProcessEnv) =>
-  spawn('node', ['dist/host/start.js'], { env: { ...process.env, ...values, DATA: data }, stdio: 'pipe' })
+/** As on a machine with a display, though Chromium draws without one. */
+const start = (debuggingPort: number) =>
+  spawn('node', ['dist/host/start.js'], {
+    env: {
+      ...process.env,
+      DATA: data,
+      DISPLAY: ':0',
+      CHROMIUM_FLAGS: `--headless --remote-debugging-port=${debuggingPort}`,
+    },
+    stdio: 'pipe',
+  })
 
 /** Everything that works with the data folder. */
 async function programs() {
@@ -72,5 +89,5 @@ async function boothIsOpen() {
     await browser.close()
     return drawn
   }
-  await expect.poll(() => look().catch(() => 0), { timeout: 15_000 }).toBeGreaterThan(0)
+  await vi.waitUntil(() => look().catch(() => 0), { timeout: 15_000 })
 }
