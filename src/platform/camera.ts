@@ -13,14 +13,21 @@ export type CameraFormat = {
 }
 
 /** What the camera shows. Its real size may differ from the wanted one. */
-export type LiveCamera = { stream: MediaStream; format: CameraFormat; width: number; height: number }
+export type LiveCamera = {
+  stream: MediaStream
+  format: CameraFormat
+  width: number
+  height: number
+  /** Out of sight, for photos: the browser's own ways to a single picture sometimes never answer. */
+  viewer: HTMLVideoElement
+}
 
 /** The next screen borrows the stream before the device has closed. */
 const KEEP_OPEN = 5000
 /** Some systems don't tell when a camera returns. */
 const TRY_AGAIN = 2000
 /** A camera that has stopped delivering gives no picture, and no error either. */
-const LONGEST_SHOT = 3000
+const LONGEST_PICTURE = 5000
 
 let live: LiveCamera | undefined
 const loans = new Set<{ format: CameraFormat }>()
@@ -86,9 +93,15 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
       close()
       follow()
     })
-    const real = track.getSettings()
+    const viewer = document.createElement('video')
+    viewer.muted = true
+    viewer.srcObject = stream
+    await inTime(viewer.play()).catch((error) => {
+      track.stop()
+      throw error
+    })
     lastProblem = ''
-    return { stream, format, width: real.width ?? width, height: real.height ?? height }
+    return { stream, format, width: viewer.videoWidth, height: viewer.videoHeight, viewer }
   } catch (error) {
     const problem = `The camera does not open. ${error}`
     if (problem !== lastProblem) debugLog(problem)
@@ -100,6 +113,7 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
 function close() {
   if (!live) return
   for (const track of live.stream.getTracks()) track.stop()
+  live.viewer.srcObject = null
   live = undefined
   changes.tell()
 }
@@ -113,16 +127,15 @@ if (typeof navigator !== 'undefined') {
 
 export type Shot = { picture: Blob; width: number; height: number }
 
-/** The picture that the camera shows now, as a JPEG in its full size, never mirrored. Undefined when there is none. */
+/** The next picture of the camera as a JPEG in its full size, never mirrored. Undefined when there is none. */
 export async function takePicture(): Promise<Shot | undefined> {
-  const track = live?.stream.getVideoTracks()[0]
-  if (!track) return undefined
+  if (!live) return undefined
+  const { viewer } = live
   try {
-    const frame = await inTime(new ImageCapture(track).grabFrame())
-    const { width, height } = frame
+    await inTime(new Promise((resolve) => viewer.requestVideoFrameCallback(resolve)))
+    const { videoWidth: width, videoHeight: height } = viewer
     const canvas = new OffscreenCanvas(width, height)
-    canvas.getContext('2d')?.drawImage(frame, 0, 0)
-    frame.close()
+    canvas.getContext('2d')?.drawImage(viewer, 0, 0)
     return { picture: await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 }), width, height }
   } catch (error) {
     debugLog(`The camera gives no picture. ${error}`)
@@ -132,6 +145,6 @@ export async function takePicture(): Promise<Shot | undefined> {
 
 const inTime = <Value>(answer: Promise<Value>) =>
   new Promise<Value>((resolve, reject) => {
-    const cancel = after(LONGEST_SHOT, () => reject(new Error('It took too long')))
+    const cancel = after(LONGEST_PICTURE, () => reject(new Error('It took too long')))
     answer.then(resolve, reject).finally(cancel)
   })

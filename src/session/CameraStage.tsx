@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { usePreference } from '../core/preferences.ts'
 import css from './CameraStage.module.css'
-import { coverPlace, getCameraContainerProperties, getPhotoPlace, isPortrait, showsFrameLive } from './geometry.ts'
+import { getCameraContainerProperties, getCameraViewProperties, isPortrait, showsFrameLive } from './geometry.ts'
 import { Overlay } from './Overlay.tsx'
 import { Shadow } from './Shadow.tsx'
 import { TemplateBackground } from './TemplateBackground.tsx'
@@ -33,16 +33,14 @@ export function CameraStage({
   const showsOverlays = usePreference('showOverlaysOnSession')
   if (!template) return <div className={css.stage} />
 
-  const { slot, canvas } = getPhotoPlace(sessionType, template, photosTaken, area)
-  const portrait = isPortrait(area)
-  const { scale } = getCameraContainerProperties(sessionType, template, portrait, area.height, area.width)
+  const { slot, canvas } = getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
     <div className={css.stage}>
-      <div className={css.picture} style={coverPlace(slot, shape)}>
+      <div className={css.picture} style={getCameraContainerProperties(slot, shape)}>
         {children}
       </div>
-      <Shadow sessionType={sessionType} template={template} photosTaken={photosTaken} area={area} />
-      {canvas && backgroundURL && portrait && scale < 1 && (
+      <Shadow slot={slot} area={area} />
+      {canvas && backgroundURL && isPortrait(area) && (
         <TemplateBackground background={backgroundURL} canvas={canvas} slot={slot} area={area} />
       )}
       {showsOverlays && showsFrameLive(sessionType, template) && (

@@ -8,6 +8,7 @@ import { type LottieControls, LottiePlayer } from '../ui/animation/LottiePlayer.
 import { Media } from '../ui/Media.tsx'
 import css from './Countdown.module.css'
 import {
+  builtInCountdown,
   type CountdownFilm,
   closesWayOut,
   countBubbles,
@@ -73,7 +74,7 @@ export function Countdown({
   const bubbles = countBubbles(type, totalGifPhotos, readPreferences())
   return (
     <>
-      <div className={`${css.film} ${counting ? '' : css.hidden}`}>
+      <div className={`${css.film} ${film === builtInCountdown ? css.builtIn : ''} ${counting ? '' : css.hidden}`}>
         {film && 'source' in film && <LottiePlayer ref={player} source={film.source} resizeMode="contain" />}
         {film && 'video' in film && counting && <Media address={film.video} resizeMode="contain" once />}
       </div>

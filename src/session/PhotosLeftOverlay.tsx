@@ -1,17 +1,25 @@
 import { usePreference } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
+import { assetPath } from '../platform/files.ts'
 import { MoveToBeginPhoneAnimation, MoveToBeginTabletAnimation } from '../ui/animation/builtIn.ts'
 import { useLayoutVariant } from '../ui/layout.ts'
 import { Media } from '../ui/Media.tsx'
 import css from './PhotosLeftOverlay.module.css'
+
+/** The animations stand upright: on a lying screen they would lose their guests. */
+const scenes = {
+  portrait: MoveToBeginPhoneAnimation,
+  tablet: MoveToBeginTabletAnimation,
+  landscape: assetPath('scenes/between-wide.svg'),
+  'tablet-landscape': assetPath('scenes/between-wide.svg'),
+}
 
 /** Between two photos: how many are still to come. */
 export function PhotosLeftOverlay({ left }: { left: number }) {
   const { t } = useTranslation()
   const own = usePreference('inBetweenScreen')
   const color = usePreference('brandColor') ?? undefined
-  const tablet = useLayoutVariant().startsWith('tablet')
-  const scene = own || (tablet ? MoveToBeginTabletAnimation : MoveToBeginPhoneAnimation)
+  const scene = own || scenes[useLayoutVariant()]
   return (
     <div className={css.page}>
       <div className={css.scene}>

@@ -44,7 +44,7 @@ export function countBubbles(
 /** Every countdown animation counts from 10 down to 1, a second each, and ends a second later. */
 export type CountdownFilm = { source: string | LottieDocument; framesPerSecond: number } | { video: string }
 
-const builtIn: CountdownFilm = { source: CountdownAnimation, framesPerSecond: 30 }
+export const builtInCountdown: CountdownFilm = { source: CountdownAnimation, framesPerSecond: 30 }
 
 /** The operator's countdown, that of the theme, or the built-in one. */
 export async function findCountdown(
@@ -52,12 +52,12 @@ export async function findCountdown(
   landscape: boolean,
 ): Promise<CountdownFilm> {
   const path = countdownFile ?? (theme && countdownImage(theme, landscape))
-  if (!path || !(await exists(path))) return builtIn
+  if (!path || !(await exists(path))) return builtInCountdown
   if (/\.(mov|mp4)/i.test(path)) return { video: path }
   try {
     const source: LottieDocument = JSON.parse((await read(path)) ?? '')
     return { source, framesPerSecond: source.fr }
   } catch {
-    return builtIn
+    return builtInCountdown
   }
 }
