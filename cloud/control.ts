@@ -65,7 +65,7 @@ function listServices(services: Map<string, OpenService>) {
     return html`
       <tr>
         <td><a href="${hasPage ? `/${name}/` : `/control/${name}`}"><b>${title}</b></a><br />${about}</td>
-        <td><a href="/control/${name}">${calls.all().length} calls</a></td>
+        <td><a href="/control/${name}">${calls.all().length}&nbsp;calls</a></td>
         <td>
           <form method="post" action="/control/${name}/failure">
             <select name="choice" aria-label="${title}" onchange="this.form.submit()">
