@@ -143,6 +143,37 @@ export async function takePicture(): Promise<Shot | undefined> {
   }
 }
 
+/** The only film that plays everywhere and loses no pictures. Its sound still needs another form. */
+const FILM = { mimeType: 'video/mp4;codecs=avc1.640028,opus', videoBitsPerSecond: 16_000_000 }
+
+export type Film = { film: Blob; silent: boolean }
+
+/**
+ * Begins to record what the camera shows, with sound where there is a microphone. Answers the function that ends it and
+ * gives the film; undefined when there is no camera.
+ */
+export async function recordFilm(): Promise<(() => Promise<Film>) | undefined> {
+  const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: true })).catch((error) =>
+    debugLog(`The microphone does not open. ${error}`),
+  )
+  const tracks = sound?.getTracks() ?? []
+  if (!live) {
+    for (const track of tracks) track.stop()
+    return undefined
+  }
+  const recorder = new MediaRecorder(new MediaStream([...live.stream.getVideoTracks(), ...tracks]), FILM)
+  const film = new Promise<Film>((resolve) => {
+    // Once, at the end: also when the camera is pulled out before it.
+    recorder.addEventListener('dataavailable', ({ data }) => resolve({ film: data, silent: !sound }))
+  })
+  recorder.start()
+  return () => {
+    if (recorder.state !== 'inactive') recorder.stop()
+    for (const track of tracks) track.stop()
+    return film
+  }
+}
+
 const inTime = <Value>(answer: Promise<Value>) =>
   new Promise<Value>((resolve, reject) => {
     const cancel = after(LONGEST_PICTURE, () => reject(new Error('It took too long')))

@@ -29,6 +29,7 @@ export function Session({ run }: Routes['Session']) {
 
 function RunningSession({ session }: { session: SessionRun }) {
   const { sessionType } = session
+  const { t } = useTranslation()
   const { stage, photoArray, choices, layout } = useSyncExternalStore(session.onChange, session.getState)
   const flashes = usePreference('screenFlash')
   const camera = useCamera(session.facing, 'contain', false, false, sessionType === KalvionSessionType.slomo)
@@ -76,7 +77,12 @@ function RunningSession({ session }: { session: SessionRun }) {
       {stage === 'capture' && flashes && <div className={css.flash} />}
       {stage === 'interlude' && <PhotosLeftOverlay left={due - photoArray.length} />}
       {photoArray.length === 0 && stage !== 'capture' && (
-        <Tile label="Close" icon="close" className={css.close} onPress={() => session.onBack(true)} />
+        <Tile
+          label={t('SESSION_OVERLAY_SELECTOR_CLOSE')}
+          icon="close"
+          className={css.close}
+          onPress={() => session.onBack(true)}
+        />
       )}
     </div>
   )

@@ -90,6 +90,7 @@ export class SessionRun extends Run {
     const gate = nextGate({ ...this.state.choices, sessionType: this.sessionType }, readPreferences())
     if (gate === 'overlaySelector') return this.set({ stage: gate })
     if (gate !== 'countdown') notBuilt(`Session gate ${gate}`)
+    if (gate === 'aiSelector' || gate === 'aiProSelector') return this.fail('there is no scene')
     if (await this.wait(BEFORE_COUNTDOWN)) this.startCountingDown()
   }
 
@@ -136,8 +137,9 @@ export class SessionRun extends Run {
 
   private async takePhoto(): Promise<CapturedFile | undefined> {
     const { camera } = readPreferences()
-    if (camera === CameraType.FRONT || camera === CameraType.BACK) return takePhoto()
-    notBuilt(`Photos with the camera ${camera}`)
+    const ofDevice = camera === CameraType.FRONT || camera === CameraType.BACK
+    if (ofDevice && isPhotoType(this.sessionType)) return takePhoto()
+    notBuilt(`Session ${this.sessionType} with the camera ${camera}`)
     return undefined
   }
 

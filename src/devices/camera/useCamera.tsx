@@ -1,15 +1,13 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { leaveBrokenScreen } from '../../app/errors.ts'
 import { useIsVisible } from '../../app/navigation.ts'
 import { CameraType, SlomoRates } from '../../core/enums.ts'
 import { defaultPreferences, usePreference } from '../../core/preferences.ts'
 import { borrowCamera, getCamera, onCamera } from '../../platform/camera.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
 import { CameraView } from './CameraView.tsx'
+import { startClip, type VideoFile } from './startClip.ts'
 import { type PhotoFile, takePhoto } from './takePhoto.ts'
 
-/** A finished recording. */
-export type VideoFile = { path: string; duration: number; width: number; height: number }
 export type Barcode = { type: 'qr' | 'ean-13'; value: string }
 
 export type DeviceCamera = {
@@ -52,6 +50,10 @@ export function useCamera(
   const camera = useSyncExternalStore(onCamera, getCamera)
   const [photoFile, setPhotoFile] = useState<PhotoFile | null>(null)
   const [previewFile, setPreviewFile] = useState<PhotoFile | null>(null)
+  const [videoFile, setVideoFile] = useState<VideoFile | null>(null)
+  const [recording, setRecording] = useState(false)
+  const clip = useRef<ReturnType<typeof startClip>>(undefined)
+  useEffect(() => () => void clip.current?.then((stop) => stop?.()), [])
 
   return {
     cameraComponent: () => camera && <CameraView camera={camera} resizeMode={resizeMode} />,
@@ -64,10 +66,26 @@ export function useCamera(
     },
     photoFile,
     previewFile,
-    startRecording: async () => notBuilt('startRecording'),
-    stopRecording: async () => notBuilt('stopRecording'),
-    recording: false,
-    videoFile: null,
+    async startRecording() {
+      if (clip.current) return
+      // The last clip was handed on, perhaps to another guest.
+      setVideoFile(null)
+      clip.current = startClip()
+      if (await clip.current) return setRecording(true)
+      clip.current = undefined
+      leaveBrokenScreen()
+    },
+    async stopRecording() {
+      const stop = await clip.current
+      if (!stop) return
+      clip.current = undefined
+      setRecording(false)
+      const film = await stop()
+      if (film) setVideoFile(film)
+      else leaveBrokenScreen()
+    },
+    recording,
+    videoFile,
     barcode: null,
   }
 }

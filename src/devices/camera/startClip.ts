@@ -1,0 +1,29 @@
+import { date } from '../../core/clock.ts'
+import { debugLog } from '../../core/debugLog.ts'
+import { type Film, recordFilm } from '../../platform/camera.ts'
+import { externalCache, put, remove } from '../../platform/files.ts'
+import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../processing/ffmpeg.ts'
+
+/** `duration` in seconds. */
+export type VideoFile = { path: string; duration: number; width: number; height: number }
+
+/** Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. */
+export async function startClip(): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
+  const stop = await recordFilm()
+  return stop && (async () => keepClip(await stop()))
+}
+
+async function keepClip({ film, silent }: Film): Promise<VideoFile | undefined> {
+  const path = `${externalCache}/camera/${date().getTime()}.mp4`
+  const raw = path.replace('.mp4', '-raw.mp4')
+  const kept = await put(raw, film)
+  // Later steps need a sound track, whatever was there to hear.
+  const silence = silent ? ['-f', 'lavfi', '-i', 'anullsrc=cl=mono', '-shortest'] : []
+  const form = ['-c:v', 'copy', '-c:a', 'aac', '-movflags', '+faststart']
+  const made = kept.ok && (await executeWithArguments(['-i', raw, ...silence, ...form, path, '-y']))
+  remove(raw)
+  const size = made && (await getVideoResolution(path))
+  if (size) return { path, duration: Number(await getVideoDuration(path)), ...size }
+  debugLog(`Error recording: ${kept.ok ? 'the film can not be read' : kept.reason}`)
+  return undefined
+}

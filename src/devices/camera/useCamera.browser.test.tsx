@@ -1,0 +1,23 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { renderHook } from 'vitest-browser-react'
+import { probe } from '../../platform/ffmpeg.ts'
+import { getVideoDuration } from '../../processing/ffmpeg.ts'
+import { useCamera } from './useCamera.tsx'
+
+afterEach(() => vi.restoreAllMocks())
+
+test.each([true, false])('a clip has its length, size and sound track, with a microphone: %s', async (microphone) => {
+  const { result } = await renderHook(() => useCamera('front', 'cover'))
+  await expect.poll(() => result.current.shape).toBeCloseTo(16 / 9)
+  if (!microphone) vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException('none'))
+  await result.current.startRecording()
+  await expect.poll(() => result.current.recording).toBe(true)
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await result.current.stopRecording()
+  await expect.poll(() => result.current.videoFile).toMatchObject({ width: 1920, height: 1080 })
+
+  const path = result.current.videoFile?.path ?? ''
+  expect(Number(await getVideoDuration(path))).toBeGreaterThan(0.7)
+  const report = await probe(path)
+  expect(report.ok && report.output).toContain('"codec_name": "aac"')
+})
