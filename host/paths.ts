@@ -97,9 +97,11 @@ async function realpathOfNew(path: string): Promise<string> {
   try {
     return await realpath(path)
   } catch (error) {
-    const isNew = (error as NodeJS.ErrnoException).code === 'ENOENT' && !(await lstat(path).catch(() => undefined))
-    // What is there all the same is a link to a file that isn't.
-    if (!isNew) throw error
+    const found = await lstat(path).catch(() => undefined)
+    // Somebody has just made it.
+    if (found && !found.isSymbolicLink()) return realpath(path)
+    // A link to what isn't there could lead anywhere.
+    if (found || (error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
     return join(await realpathOfNew(dirname(path)), basename(path))
   }
 }

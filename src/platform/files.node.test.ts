@@ -9,6 +9,7 @@ import {
   externalCache,
   externalFiles,
   list,
+  makeFolder,
   move,
   put,
   read,
@@ -71,4 +72,11 @@ test('an album keeps pictures until it is removed, whatever its name', async () 
   expect(await saveToAlbum(`${folder}/photo.jpg`, '..')).toEqual({ ok: true })
   expect(await removeAlbum('..')).toEqual({ ok: true })
   expect(await names('/kalvion/album')).toEqual(['Gala'])
+})
+
+test('folders inside each other can be made at the same time', async () => {
+  for (let round = 0; round < 50; round++) {
+    const paths = ['/a/b/c', '/a/b', '/a', '/a/b/c/d'].map((path) => `${externalFiles}/round-${round}${path}`)
+    expect(await Promise.all(paths.map(makeFolder))).toEqual(paths.map(() => ({ ok: true })))
+  }
 })
