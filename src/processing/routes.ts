@@ -1,8 +1,9 @@
 import type { Screens } from '../app/screens.ts'
-import type { ProcessParams } from '../session/start.ts'
+import { Process } from './Process.tsx'
 
 type ProcessingRoutes = {
-  Process: ProcessParams
+  /** `startProcessing` opens this screen and gives the run its id. */
+  Process: { run: number }
 }
 
 declare module '../app/screens.ts' {
@@ -10,5 +11,5 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  Process: {},
+  Process: { screen: Process },
 } satisfies Screens<ProcessingRoutes>

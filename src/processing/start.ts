@@ -1,9 +1,25 @@
-import { navigate } from '../app/navigation.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+// Starts processing. It makes the result of what a session has captured, and leads on to the screen that shares it.
+import { getEntries, onNavigation, push } from '../app/navigation.ts'
 import type { ProcessParams } from '../session/start.ts'
+import { ProcessingRun } from './ProcessingRun.ts'
 
-/** Makes the result of what a session has captured, and leads on to the screen that shares it. */
+export type { ProcessParams }
+
+/** The guests see one result at a time. */
+let current: ProcessingRun | undefined
+
+// However its screen was closed: nobody is there any more for whom to go on to the next one.
+onNavigation(() => {
+  if (!getEntries().some(({ name, phase }) => name === 'Process' && phase !== 'leaving')) current?.cancel()
+})
+
+/** The run with this id, unless another one has begun since. */
+export const getProcessing = (id: number) => (current?.id === id ? current : undefined)
+
 export function startProcessing(params: ProcessParams) {
-  notBuilt('startProcessing')
-  navigate('Process', params)
+  current?.cancel()
+  current = new ProcessingRun(params)
+  // The screen reads its run from here, so it must be there first.
+  push('Process', { run: current.id })
+  current.start()
 }

@@ -1,5 +1,5 @@
 import { showBanner } from '../app/banner.ts'
-import { navigate, reset } from '../app/navigation.ts'
+import { reset } from '../app/navigation.ts'
 import { Run } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { CameraType, type KalvionSessionType } from '../core/enums.ts'
@@ -7,9 +7,9 @@ import { createListeners } from '../core/listeners.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { takePhoto } from '../devices/camera/takePhoto.ts'
 import { updateStats } from '../event/statistics.ts'
-import { t } from '../i18n/i18n.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { startProcessing } from '../processing/start.ts'
+import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { countPhotosDue, stepAfterPhoto } from './afterPhoto.ts'
 import { noChoices, preselectOverlay, type SessionChoices } from './choices.ts'
 import { isPhotoType, nextGate } from './gates.ts'
@@ -189,13 +189,8 @@ export class SessionRun extends Run {
       experienceSessionData: null,
     })
     if (cancelled && !readPreferences().eventToken) updateStats(null, 'Cancel')
-    if (this.options.recordFromSettings) {
-      navigate('SettingsPage', {
-        pageTitle: t('SETTINGS_VIDEO_EFFECTS'),
-        pageSection: t('SETTINGS_VIDEO'),
-        activePage: 'menu_video_effects',
-      })
-    } else reset('Main')
+    if (this.options.recordFromSettings) openVideoEffects()
+    else reset('Main')
   }
 
   /** Tells the guest that it did not work, and leads back. */

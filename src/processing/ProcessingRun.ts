@@ -1,0 +1,139 @@
+import { navigate, reset } from '../app/navigation.ts'
+import { getFilePathForSharing, getGalleryUrl } from '../core/addresses.ts'
+import { sendLogEvent } from '../core/analytics.ts'
+import { Run } from '../core/clock.ts'
+import { debugLog } from '../core/debugLog.ts'
+import { KalvionSessionType } from '../core/enums.ts'
+import { createListeners } from '../core/listeners.ts'
+import { createFileName } from '../core/mediaNames.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { updateStats } from '../event/statistics.ts'
+import { externalCache, remove } from '../platform/files.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
+import type { ProcessParams } from '../session/start.ts'
+import { noteResult } from '../sharing/queue/results.ts'
+import { openVideoEffects } from '../video/openVideoEffects.ts'
+import { compose } from './compose.ts'
+import { chooseAudience, chooseFlow, hasBackground } from './flows.ts'
+import type { Photo } from './layers.ts'
+import { discardResult, keepOriginals, processPhoto } from './outputFiles.ts'
+
+export type ProcessingState = {
+  stage:
+    | 'working'
+    /** The guest reads that it did not work, or has left before it was done. The photos stay on the device. */
+    | 'failed'
+    /** The guest wants no result: nothing of it stays. */
+    | 'stopped'
+    | 'finished'
+  /** A translation key or a finished text. */
+  status: string
+}
+
+/** For photos: a device that never answers must not keep the guests waiting. */
+const LONGEST_COMPOSITION = 30_000
+
+let lastId = 0
+
+/** Makes one guest's result. Once it has ended, nothing that answers late changes what the next guest sees. */
+export class ProcessingRun extends Run {
+  readonly id = ++lastId
+  readonly params: ProcessParams
+  private state: ProcessingState = { stage: 'working', status: 'PROCESS_MEDIA' }
+  private readonly changes = createListeners()
+
+  constructor(params: ProcessParams) {
+    super()
+    this.params = params
+  }
+
+  getState = () => this.state
+  onChange = this.changes.add
+
+  private get isPreview() {
+    return !!this.params.recordFromSettings || !!this.params.previewEffect
+  }
+
+  private get isStopped() {
+    return this.state.stage === 'stopped'
+  }
+
+  private endAs(stage: ProcessingState['stage']) {
+    if (this.state.stage !== 'working') return false
+    this.state = { ...this.state, stage }
+    super.cancel()
+    this.changes.tell()
+    return true
+  }
+
+  /** Its screen is gone. */
+  cancel() {
+    this.endAs('failed')
+  }
+
+  async start() {
+    sendLogEvent('processing_start')
+    const { fileArray, sessionType } = this.params
+    const preferences = readPreferences()
+    const { beautifier, glam } = preferences.selectedPhotoFilters
+    const flow = chooseFlow(this.params, preferences)
+    const isBuilt = flow === 'photos' && sessionType === KalvionSessionType.photo && beautifier == null && glam == null
+    if (!isBuilt) {
+      notBuilt(`Processing ${sessionType} as ${flow}`)
+      return this.fail('there is no way to a result')
+    }
+    this.wait(LONGEST_COMPOSITION).then((late) => late && this.fail('it takes too long'))
+    await this.composePhotos(fileArray as readonly Photo[])
+  }
+
+  private async composePhotos(photos: readonly Photo[]) {
+    const { template, sessionType, overlayURL, backgroundURL, isMosaic } = this.params
+    if (!template?.photos?.length || !photos?.length) return this.fail('the template or the session has no photos')
+    if (isMosaic) notBuilt('The tile for the mosaic')
+    const preferences = readPreferences()
+    const fileName = createFileName(preferences.sessionID ?? 0, sessionType, template)
+    const paths = photos.map(({ path }) => path)
+    const originals = hasBackground(preferences) ? undefined : keepOriginals(fileName, paths)
+    const links = template.positionQR?.length
+      ? { file: getFilePathForSharing(fileName), gallery: await getGalleryUrl() }
+      : undefined
+
+    const finished = await compose(
+      { purpose: 'picture', template, sessionType, photos, overlayURL, backgroundURL, links },
+      preferences,
+    )
+    const mediaPath =
+      finished && !this.isStopped && (await processPhoto(finished.picture, finished.isStrip, template, fileName))
+    await originals
+    if (this.isStopped) await discardResult(fileName)
+    else if (!mediaPath) return this.fail('the picture is missing')
+    else await noteResult({ mediaPath, sessionType })
+    for (const path of paths) if (path.includes(externalCache)) remove(path)
+    if (mediaPath) this.finish(mediaPath)
+  }
+
+  private finish(mediaPath: string) {
+    if (!this.endAs('finished')) return
+    const audience = chooseAudience(readPreferences())
+    if (audience !== 'sharingPage') notBuilt(`A result for ${audience}`)
+    sendLogEvent('processing_finished')
+    navigate('SharingPage', { mediaPath, fromProcessPage: true, sessionType: this.params.sessionType })
+  }
+
+  private fail(reason: string) {
+    if (this.endAs('failed')) debugLog(`Processing ${this.params.sessionType} failed: ${reason}`)
+  }
+
+  /** The guest doesn't want to wait, or wants no result. */
+  stopProcessing() {
+    if (!this.endAs('stopped')) return
+    updateStats(null, 'Cancel')
+    this.leave()
+  }
+
+  /** Back to where the guest or the operator came from. */
+  leave() {
+    if (this.isPreview) openVideoEffects()
+    else reset('Main')
+  }
+}

@@ -1,0 +1,10 @@
+import { navigate } from '../app/navigation.ts'
+import { t } from '../i18n/i18n.ts'
+
+/** The settings page that starts a preview of the video effects, where every preview also ends. */
+export const openVideoEffects = () =>
+  navigate('SettingsPage', {
+    pageTitle: t('SETTINGS_VIDEO_EFFECTS'),
+    pageSection: t('SETTINGS_VIDEO'),
+    activePage: 'menu_video_effects',
+  })
