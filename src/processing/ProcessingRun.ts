@@ -1,7 +1,7 @@
 import { navigate, reset } from '../app/navigation.ts'
 import { getFilePathForSharing, getGalleryUrl } from '../core/addresses.ts'
 import { sendLogEvent } from '../core/analytics.ts'
-import { Run } from '../core/clock.ts'
+import { now, Run } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import { createListeners } from '../core/listeners.ts'
@@ -41,6 +41,7 @@ export class ProcessingRun extends Run {
   readonly params: ProcessParams
   private state: ProcessingState = { stage: 'working', status: 'PROCESS_MEDIA' }
   private readonly changes = createListeners()
+  private readonly begun = now()
 
   constructor(params: ProcessParams) {
     super()
@@ -114,6 +115,7 @@ export class ProcessingRun extends Run {
 
   private finish(mediaPath: string) {
     if (!this.endAs('finished')) return
+    debugLog(`Finished ${mediaPath} in ${Math.round(now() - this.begun)} ms`)
     const audience = chooseAudience(readPreferences())
     if (audience !== 'sharingPage') notBuilt(`A result for ${audience}`)
     sendLogEvent('processing_finished')

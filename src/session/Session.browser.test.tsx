@@ -11,7 +11,7 @@ import { startProcessing } from '../processing/start.ts'
 import '../ui/base.css'
 import { type CapturedFile, startSession } from './start.ts'
 
-vi.mock('../processing/start.ts', () => ({ startProcessing: vi.fn() }))
+vi.mock('../processing/start.ts', () => ({ startProcessing: vi.fn(), getProcessing: vi.fn() }))
 
 const layouts = [4, 1].map((numberOfPhotos) => {
   const photos = Array.from({ length: numberOfPhotos }, (_, photoId) => {

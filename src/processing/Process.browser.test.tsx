@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import layout from '../../assets/art/wedding/strip.json'
+import { collectScreens } from '../app/collectScreens.ts'
+import { getEntries, getRoute, reset } from '../app/navigation.ts'
+import { StackView } from '../app/StackView.tsx'
+import type { Routes } from '../app/screens.ts'
+import { getNameFromPath } from '../core/fileTypes.ts'
+import { defaultPreferences, setPreferences } from '../core/preferences.ts'
+import type { TemplateLayout } from '../core/records.ts'
+import { assetPath, copyAsset, exists, externalCache, externalFiles, list } from '../platform/files.ts'
+import { loadPicture } from '../platform/pictures.ts'
+import '../ui/base.css'
+import { startProcessing } from './start.ts'
+
+const template = layout as TemplateLayout
+let photos: { path: string }[] = []
+
+const start = (fileArray = photos) =>
+  startProcessing({ sessionType: 'photo', template, fileArray, overlayURL: assetPath('art/wedding/strip.png') })
+
+/** Everything that results consist of. */
+async function listFiles() {
+  const folders = ['gallery', 'gallery/thumbnails', 'print-strips', 'originals']
+  const entries = await Promise.all(folders.map(async (folder) => (await list(`${externalFiles}/${folder}`)) ?? []))
+  return entries.flat().filter(({ isFolder }) => !isFolder)
+}
+
+const sizeOf = async (place: string) => {
+  const picture = await loadPicture(`${externalFiles}/${place}`)
+  return [picture?.width, picture?.height]
+}
+
+beforeEach(async () => {
+  setPreferences({ ...defaultPreferences, eventID: 1, eventToken: 'event', sessionID: 12 })
+  photos = ['couple', 'family', 'friends', 'kids'].map((name) => ({ path: `${externalCache}/camera/${name}.png` }))
+  await Promise.all(photos.map(({ path }) => copyAsset(`art/guests/${getNameFromPath(path)}`, path)))
+  reset('Main')
+  await render(<StackView screens={collectScreens()} />)
+})
+
+test('four photos become a strip, a sheet for the printer and a thumbnail, and the guests see the strip', async () => {
+  start()
+  await expect.element(page.getByText('Processing file')).toBeInTheDocument()
+  await expect.poll(getRoute).toBe('SharingPage')
+  const parameters = getEntries().at(-1)?.params as Routes['SharingPage']
+  const name = getNameFromPath(parameters.mediaPath ?? '')
+  expect(name).toMatch(/^12-\d{8}-\d{6}\.\d{3}-photo-4x6split\.jpg$/)
+  const mediaPath = `file://${externalFiles}/gallery/${name}`
+  expect(parameters).toEqual({ mediaPath, fromProcessPage: true, sessionType: 'photo' })
+  expect(await sizeOf(`gallery/${name}`)).toEqual([620, 1844])
+  expect(await sizeOf(`print-strips/${name}`)).toEqual([1240, 1844])
+  expect(await sizeOf(`gallery/thumbnails/${name.replace('.jpg', '.png')}`)).toEqual([207, 615])
+
+  const [, day, time] = name.split('-')
+  const originals = [0, 1, 2, 3].map((index) => `original_12-${index}-${day}-${time}-photo.png`)
+  expect((await list(`${externalFiles}/originals`))?.map((file) => file.name)).toEqual(originals)
+  await expect.poll(() => exists(photos[3]?.path as string)).toBe(false)
+})
+
+test('guests who stop are back at once, and nothing of theirs stays', async () => {
+  const before = await listFiles()
+  const { toBlob } = HTMLCanvasElement.prototype
+  let goOn = () => {}
+  const stopped = new Promise<void>((resolve) => {
+    goOn = resolve
+  })
+  const encode = vi.spyOn(HTMLCanvasElement.prototype, 'toBlob')
+  encode.mockImplementation(async function (this: HTMLCanvasElement, ...options) {
+    await stopped
+    toBlob.apply(this, options)
+  })
+  start()
+  await page.getByRole('button', { name: 'Stop processing & restart' }).click()
+  expect(getRoute()).toBe('Main')
+  expect(encode).toHaveBeenCalled()
+  goOn()
+  await expect.poll(() => exists(photos[0]?.path as string)).toBe(false)
+  expect(await listFiles()).toEqual(before)
+  expect(getRoute()).toBe('Main')
+  encode.mockRestore()
+})
+
+test.each([
+  ['a photo that is gone', () => start([...photos.slice(1), { path: `${externalCache}/gone.jpg` }])],
+  [
+    'a template without photos',
+    () => startProcessing({ sessionType: 'photo', template: null as never, fileArray: photos }),
+  ],
+  [
+    'a way that is not there',
+    () => startProcessing({ sessionType: 'boomerang', template, originalVideo: { path: '/' } }),
+  ],
+])('%s leads to a message and back to the main screen', async (_, begin) => {
+  begin()
+  await expect.element(page.getByText('There was an issue processing the result')).toBeVisible()
+  await page.getByRole('button', { name: 'OK' }).click()
+  expect(getRoute()).toBe('Main')
+})
