@@ -11,7 +11,7 @@ import { updateStats } from '../event/statistics.ts'
 import { externalCache, remove } from '../platform/files.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import type { ProcessParams } from '../session/start.ts'
-import { noteResult } from '../sharing/queue/results.ts'
+import { forgetResult, noteResult } from '../sharing/queue/results.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { compose } from './compose.ts'
 import { chooseAudience, chooseFlow, hasBackground } from './flows.ts'
@@ -84,7 +84,8 @@ export class ProcessingRun extends Run {
       return this.fail('there is no way to a result')
     }
     this.wait(LONGEST_COMPOSITION).then((late) => late && this.fail('it takes too long'))
-    await this.composePhotos(fileArray as readonly Photo[])
+    // Templates come from outside: whatever one of them does to the drawing, the guest gets a way back.
+    await this.composePhotos(fileArray as readonly Photo[]).catch((error) => this.fail(String(error)))
   }
 
   private async composePhotos(photos: readonly Photo[]) {
@@ -106,9 +107,11 @@ export class ProcessingRun extends Run {
     const mediaPath =
       finished && !this.isStopped && (await processPhoto(finished.picture, finished.isStrip, template, fileName))
     await originals
-    if (this.isStopped) await discardResult(fileName)
-    else if (!mediaPath) return this.fail('the picture is missing')
-    else await noteResult({ mediaPath, sessionType })
+    if (mediaPath) await noteResult({ mediaPath, sessionType })
+    if (this.isStopped) {
+      if (mediaPath) forgetResult(mediaPath)
+      await discardResult(fileName)
+    } else if (!mediaPath) return this.fail('the picture is missing')
     for (const path of paths) if (path.includes(externalCache)) remove(path)
     if (mediaPath) this.finish(mediaPath)
   }
