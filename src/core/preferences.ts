@@ -1,5 +1,5 @@
 // The one record of the event's settings and the operator's choices: read it, follow it, change it.
-import { useSyncExternalStore } from 'react'
+import { useRef, useSyncExternalStore } from 'react'
 import { getChangedValues } from './changedValues.ts'
 import { debugLog } from './debugLog.ts'
 import { defaultPreferences, type Preferences } from './preferenceFields.ts'
@@ -55,6 +55,16 @@ export const usePreferences = () => ({
 /** One field for a component, which is drawn again only when this field changes. */
 export const usePreference = <Field extends keyof Preferences>(field: Field): Preferences[Field] =>
   useSyncExternalStore(onChange, () => readPreferences()[field])
+
+/** What a rule makes of the record, for a component, which is drawn again only when that changes. */
+export function useFromPreferences<Result>(rule: (preferences: StoredPreferences) => Result): Result {
+  const latest = useRef<Result>(undefined)
+  return useSyncExternalStore(onChange, () => {
+    const next = rule(readPreferences())
+    if (!isEqual(latest.current, next)) latest.current = next
+    return latest.current as Result
+  })
+}
 
 /** The next record, with the lists and records inside that didn't change taken from the previous one. */
 const keepEqual = (previous: StoredPreferences, next: StoredPreferences) =>

@@ -146,6 +146,9 @@ export async function takePicture(): Promise<Shot | undefined> {
 /** The only film that plays everywhere and loses no pictures. Its sound still needs another form. */
 const FILM = { mimeType: 'video/mp4;codecs=avc1.640028,opus', videoBitsPerSecond: 16_000_000 }
 
+/** Whether this machine can record films at all. */
+export const canFilm = () => MediaRecorder.isTypeSupported(FILM.mimeType)
+
 export type Film = { film: Blob; silent: boolean }
 
 /**

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { usePreferences } from '../core/preferences.ts'
+import { useFromPreferences } from '../core/preferences.ts'
 import { assetPath } from '../platform/files.ts'
 import css from './Background.module.css'
 import { useLayoutVariant } from './layout.ts'
@@ -15,9 +15,9 @@ type Props = {
 
 /** The background of guest screens, behind all else: the operator's, the theme's or the built-in one. */
 export function Background({ relative, usedBg }: Props) {
-  const { preferences } = usePreferences()
   const layout = useLayoutVariant()
-  const chosen = usedBg || chooseBackground(preferences, layout.includes('landscape'))
+  const branded = useFromPreferences((preferences) => chooseBackground(preferences, layout.includes('landscape')))
+  const chosen = usedBg || branded
   const [shown, setShown] = useState<string>()
 
   useEffect(() => {

@@ -1,4 +1,5 @@
 import type { Screens } from '../../app/screens.ts'
+import { Main } from './Main.tsx'
 
 type MainRoutes = {
   Main: {
@@ -22,6 +23,6 @@ declare module '../../app/screens.ts' {
 }
 
 export default {
-  Main: { presentation: 'transparentModal', transition: 'fade' },
+  Main: { screen: Main, presentation: 'transparentModal', transition: 'fade' },
   Menu: { presentation: 'transparentModal', transition: 'slideFromLeft' },
 } satisfies Screens<MainRoutes>

@@ -17,6 +17,9 @@ const apostrophes: Record<string, string> = {
 /** How the preferences name a theme. */
 export const themeKey = (title: string) => title.toLowerCase().replace(' ', '_')
 
+/** Whether a branding field names a theme. */
+export const isTheme = (theme?: string | null): theme is string => !!theme && theme !== 'none' && theme !== 'default'
+
 /** The folder of a theme as the preferences name it: "wedding_1" lies in "Wedding 1". */
 export function themeName(theme: string) {
   const name = toCamel(capitalize(theme), true).replace('_', ' ')

@@ -1,0 +1,117 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { collectScreens } from '../../app/collectScreens.ts'
+import { getEntries, getRoute, goBack, navigate, reset } from '../../app/navigation.ts'
+import { StackView } from '../../app/StackView.tsx'
+import { setSpeed } from '../../core/clock.ts'
+import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { startSession } from '../../session/start.ts'
+import { SendOutQueue } from '../../sharing/queue/SendOutQueue.ts'
+import { cloud } from '../../test/cloud.ts'
+import '../../ui/base.css'
+
+vi.mock('../../session/start.ts', { spy: true })
+
+const event: Preferences = { ...defaultPreferences, eventID: 7, eventName: 'Emma & Noah' }
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const press = (name: string) => (button(name).element() as HTMLElement).click()
+
+async function open(settings: Partial<Preferences> = {}) {
+  setPreferences({ ...event, ...settings })
+  reset('Main')
+  await render(<StackView screens={collectScreens()} />)
+  await expect.element(button('Settings')).toBeVisible()
+}
+
+beforeEach(() => {
+  vi.mocked(startSession).mockClear()
+})
+
+test('the buttons are those of the event, and follow it', async () => {
+  await open({ showPhotoAi: true, showSlomo: false, showVideo: false })
+  const names = () =>
+    page
+      .getByRole('navigation')
+      .getByRole('button')
+      .all()
+      .map((found) => found.element().textContent)
+  expect(names()).toEqual(['AI Photo', 'Photo', 'GIF', 'Boomerang'])
+  updatePreferences({ showBoomerang: false, showPhotoAi: false })
+  await expect.poll(names).toEqual(['Photo', 'GIF'])
+})
+
+test('a photo session starts once, however often its button is tapped', async () => {
+  await open()
+  const photo = button('Photo').element() as HTMLElement
+  photo.click()
+  photo.click()
+  press('Boomerang')
+  await expect.poll(getRoute).toBe('Session')
+  photo.click()
+  expect(vi.mocked(startSession).mock.calls).toEqual([['photo']])
+})
+
+test('without leave for the camera no session starts, and a notice leads to the permissions', async () => {
+  vi.spyOn(navigator.permissions, 'query').mockResolvedValue({ state: 'denied' } as PermissionStatus)
+  await open()
+  await button('View Application Permissions').click()
+  await expect.poll(getRoute).toBe('Onboarding')
+  goBack()
+  await expect.element(button('Photo')).toBeVisible()
+  press('Photo')
+  await expect.element(button('View Application Permissions')).toBeVisible()
+  expect(startSession).not.toHaveBeenCalled()
+  vi.restoreAllMocks()
+})
+
+test('the queue runs whenever guests are through and whenever internet is back', async () => {
+  const run = vi.spyOn(SendOutQueue.shared, 'sendOutQueue').mockResolvedValue()
+  await open()
+  navigate('Gallery')
+  await expect.element(button('Settings')).not.toBeInTheDocument()
+  goBack()
+  await expect.poll(() => run.mock.calls.length).toBe(2)
+
+  await cloud.fail('probe', { status: 503 })
+  dispatchEvent(new Event('offline'))
+  await expect.poll(() => document.querySelector('[data-online=false]')).toBeTruthy()
+  expect(run).toHaveBeenCalledTimes(2)
+  await cloud.mend('probe')
+  dispatchEvent(new Event('online'))
+  await expect.poll(() => run.mock.calls.length).toBe(3)
+  run.mockRestore()
+})
+
+test('the live picture gives the camera back while the menu lies over it', async () => {
+  await open({ liveviewBg: true })
+  setSpeed(10)
+  const stop = vi.spyOn(MediaStreamTrack.prototype, 'stop')
+  await expect.poll(() => document.querySelector('video')?.videoWidth).toBe(1920)
+  navigate('Menu')
+  await expect.poll(() => stop.mock.calls.length).toBe(1)
+  goBack()
+  await expect.poll(() => document.querySelector('video')?.videoWidth).toBe(1920)
+  stop.mockRestore()
+  setSpeed(1)
+})
+
+test('a fling to the right opens the menu, or asks for the code that locks it', async () => {
+  const fling = () => {
+    const name = page.getByText('Emma & Noah').element()
+    for (const [type, clientX] of [
+      ['pointerdown', 100],
+      ['pointerup', 250],
+    ] as const) {
+      name.dispatchEvent(new PointerEvent(type, { clientX, clientY: 300, isPrimary: true, bubbles: true }))
+    }
+  }
+  await open()
+  fling()
+  await expect.poll(getRoute).toBe('Menu')
+  goBack()
+  updatePreferences({ qrRequired: true })
+  fling()
+  await expect.poll(getRoute).toBe('ScanQREvent')
+  expect(getEntries().at(-1)?.params).toEqual({ isTestingEvent: false, securityCheck: true })
+})

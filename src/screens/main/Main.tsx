@@ -1,0 +1,59 @@
+import { useEffect } from 'react'
+import { navigate, useBackKey } from '../../app/navigation.ts'
+import type { Routes } from '../../app/screens.ts'
+import { setIdSingular } from '../../core/analytics.ts'
+import { CameraType } from '../../core/enums.ts'
+import { type Preferences, readPreferences, useFromPreferences } from '../../core/preferences.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
+import { Background } from '../../ui/Background.tsx'
+import { Alerts } from './Alerts.tsx'
+import { BottomMenu } from './chooser/BottomMenu.tsx'
+import { MainHeader } from './header/MainHeader.tsx'
+import { LiveView } from './LiveView.tsx'
+import css from './Main.module.css'
+import { openMenu } from './openMenu.ts'
+import { useAlerts } from './useAlerts.ts'
+import { useFling } from './useFling.ts'
+
+/** The home of an event: guests start their sessions here, and every way leads back. */
+export function Main(params: Routes['Main']) {
+  const { isStation, liveView } = useFromPreferences(mainLook)
+  const { shown, showAlert, closeAlert } = useAlerts(params)
+  const showPassword = () => notBuilt('Password')
+  const fling = useFling(() => openMenu(showPassword))
+
+  useBackKey(() => true)
+  useEffect(() => setIdSingular(readPreferences().qzUserID), [])
+  useRequests(params)
+
+  return (
+    <main className={css.main}>
+      <div className={css.page} {...fling}>
+        {liveView ? <LiveView /> : <Background />}
+        <MainHeader showPassword={showPassword} />
+      </div>
+      {!isStation && <BottomMenu showAlert={showAlert} />}
+      <Alerts shown={shown} onClose={closeAlert} />
+    </main>
+  )
+}
+
+/** Stations show what others took. */
+export function mainLook({ onlineSyncMode, drovanaStationMode, liveviewBg, camera }: Readonly<Preferences>) {
+  const isStation = onlineSyncMode || drovanaStationMode
+  return { isStation, liveView: liveviewBg && !isStation && camera !== CameraType.GOPRO && camera !== CameraType.DSLR }
+}
+
+/** What other screens ask of the main screen when they open it. */
+function useRequests({ openSettingsPage, refreshAlert, closeAlert, closeWithoutAlert }: Routes['Main']) {
+  const closes = closeAlert || closeWithoutAlert
+  useEffect(() => {
+    if (openSettingsPage) navigate('Menu')
+  }, [openSettingsPage])
+  useEffect(() => {
+    if (refreshAlert) notBuilt('refreshEvent')
+  }, [refreshAlert])
+  useEffect(() => {
+    if (closes) notBuilt('closeEvent')
+  }, [closes])
+}

@@ -1,0 +1,34 @@
+import { getRoute, navigate } from '../../../app/navigation.ts'
+import { sendLogEvent } from '../../../core/analytics.ts'
+import { CameraType } from '../../../core/enums.ts'
+import { readPreferences } from '../../../core/preferences.ts'
+import { isConnected } from '../../../platform/network.ts'
+import { requestCamera } from '../../../platform/permissions.ts'
+import { startSession } from '../../../session/start.ts'
+import type { AlertName } from '../alerts.ts'
+import { cameraRefusal, noGoPro, type SessionNavItem, startRefusal } from './sessions.ts'
+
+/** A guest has pressed a session's button: it starts, perhaps after a question, or the notice tells why it can't. */
+export async function pressSession(item: SessionNavItem, showAlert: (name: AlertName) => void) {
+  const preferences = readPreferences()
+  const { camera, inSessionConsent, disclaimerAllFunctions } = preferences
+  const refusal = cameraRefusal(item.key, preferences, noGoPro)
+  if (refusal) return showAlert(refusal)
+  const isOwn = camera === CameraType.FRONT || camera === CameraType.BACK
+  if (isOwn && !(await requestCamera())) return showAlert('permissions')
+  // Something else was opened while the browser asked.
+  if (getRoute() !== 'Main') return
+
+  const start = () => navTo(item, showAlert)
+  if (inSessionConsent && disclaimerAllFunctions) navigate('PrivacyConsent', { navTo: start })
+  else start()
+}
+
+function navTo({ key, event }: SessionNavItem, showAlert: (name: AlertName) => void) {
+  const preferences = readPreferences()
+  const refusal = startRefusal(key, preferences, noGoPro, isConnected())
+  if (refusal) return showAlert(refusal)
+  startSession(key)
+  sendLogEvent(event)
+  sendLogEvent('session_camera', { camera: preferences.camera })
+}

@@ -1,0 +1,136 @@
+// The sessions that guests can start, and what may keep one from starting.
+import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
+import type { Preferences } from '../../../core/preferences.ts'
+import type { TemplateDesign } from '../../../core/records.ts'
+import { getDesign } from '../../../session/templates.ts'
+import type { IconName } from '../../../ui/Icon.tsx'
+import type { AlertName } from '../alerts.ts'
+
+const { photoAI, photo, slomo, animatedVideoGif, video, boomerang } = KalvionSessionType
+
+/** The buttons in their order: each has its switch, its name, its icon or the event's own picture, and its report. */
+export const navArray = [
+  {
+    key: photoAI,
+    offered: 'showPhotoAi',
+    name: 'MENU_OPTION_PHOTO_AI',
+    icon: 'ai',
+    design: 'buttonDesignPhotoAi',
+    event: 'session_photoAI',
+  },
+  {
+    key: photo,
+    offered: 'showPhoto',
+    name: 'MENU_OPTION_PHOTO',
+    icon: 'photo',
+    design: 'buttonDesignPhoto',
+    event: 'session_photo',
+  },
+  {
+    key: slomo,
+    offered: 'showSlomo',
+    name: 'MENU_OPTION_SLOMO',
+    icon: 'slomo',
+    design: 'buttonDesignSlomo',
+    event: 'session_slomo',
+  },
+  {
+    key: animatedVideoGif,
+    offered: 'showBurstGif',
+    name: 'MENU_OPTION_ANIMATED_GIF',
+    icon: 'gif',
+    design: 'buttonDesignGif',
+    event: 'session_animatedgif',
+  },
+  {
+    key: video,
+    offered: 'showVideo',
+    name: 'MENU_OPTION_VIDEO',
+    icon: 'video',
+    design: 'buttonDesignVideo',
+    event: 'session_video',
+  },
+  {
+    key: boomerang,
+    offered: 'showBoomerang',
+    name: 'MENU_OPTION_BOOMERANG',
+    icon: 'boomerang',
+    design: 'buttonDesignBoomerang',
+    event: 'session_boomerang',
+  },
+] as const satisfies readonly {
+  key: KalvionSessionType
+  offered: keyof Preferences
+  name: string
+  icon: IconName
+  design: keyof Preferences
+  event: string
+}[]
+
+export type SessionNavItem = (typeof navArray)[number]
+
+/** The sessions that the event offers. */
+export const offeredSessions = (preferences: Readonly<Preferences>) =>
+  navArray.filter(({ offered }) => preferences[offered])
+
+/** The GoPro that the booth works with, if any. */
+export type GoPro = { connectionMethod?: 'wired' | 'wireless'; modelName?: string }
+
+/** Until the booth can connect to one. */
+export const noGoPro: GoPro = {}
+
+type CameraSettings = Pick<Preferences, 'camera' | 'dslrUseDeviceFrontCamera'>
+
+/** The sessions that the chosen camera can't do. Their buttons are pale. */
+export function unavailableSessions(
+  { camera, dslrUseDeviceFrontCamera }: CameraSettings,
+  { connectionMethod, modelName }: GoPro,
+): KalvionSessionType[] {
+  if (camera === CameraType.DSLR) return dslrUseDeviceFrontCamera ? [] : [slomo, video, boomerang]
+  if (camera !== CameraType.GOPRO) return []
+  return [
+    // The booth is in the camera's own network then, which has no internet.
+    ...(connectionMethod === 'wireless' ? [photoAI] : []),
+    ...(modelName === 'HERO11 Black Mini' ? [photo, animatedVideoGif] : []),
+  ]
+}
+
+/** Why the camera can't do a session. */
+export function cameraRefusal(key: KalvionSessionType, settings: CameraSettings, goPro: GoPro): AlertName | undefined {
+  const unavailable = unavailableSessions(settings, goPro)
+  // An AI picture begins with a photo.
+  const cause = key === photoAI && unavailable.includes(photo) ? photo : key
+  if (!unavailable.includes(cause)) return undefined
+  if (settings.camera === CameraType.DSLR) return 'notWithDSLR'
+  return cause === photoAI ? 'aiNeedsInternet' : 'goProWithoutPhotos'
+}
+
+/** Why a session can't start with the event's settings as they are. */
+export function startRefusal(
+  key: KalvionSessionType,
+  preferences: Readonly<Preferences>,
+  { connectionMethod }: GoPro,
+  online: boolean,
+): AlertName | undefined {
+  if (key === photoAI) return online ? aiRefusal(preferences) : 'noInternet'
+  const fits = key === photo || connectionMethod === 'wired' || !isOnly4K(getDesign(preferences, key))
+  return fits ? undefined : 'template4K'
+}
+
+/** With several templates guests can pick one that fits. */
+const isOnly4K = (design?: TemplateDesign) => design?.is4k?.length === 1 && design.is4k[0] === true
+
+function aiRefusal(preferences: Readonly<Preferences>): AlertName | undefined {
+  const { peAiBasicEnabled, photoAISelectedScenes, photoAICustomScenes } = preferences
+  if (peAiBasicEnabled) return photoAISelectedScenes?.length || photoAICustomScenes?.length ? undefined : 'noAIScene'
+  const filters = [
+    preferences.customizeFiltersBuiltInSelected,
+    preferences.customizeFiltersClothes,
+    preferences.customizeFiltersBackgroundRelation,
+    preferences.photoAICustomFilters,
+  ]
+  return filters.some(isChosen) ? undefined : 'noAIFilter'
+}
+
+/** Older events have the text "null" where nothing was chosen. */
+const isChosen = (value: unknown) => value != null && value !== 'null' && !(Array.isArray(value) && !value.length)

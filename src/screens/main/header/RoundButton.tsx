@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react'
+import { useFromPreferences } from '../../../core/preferences.ts'
+import { Icon } from '../../../ui/Icon.tsx'
+import { Media } from '../../../ui/Media.tsx'
+import { type HeaderButton, headerButtonLook, headerButtons } from './headerRules.ts'
+import css from './MainHeader.module.css'
+
+type Props = { button: HeaderButton; label: string; onPress: () => void; children?: ReactNode }
+
+export function RoundButton({ button, label, onPress, children }: Props) {
+  const { picture, ...colors } = useFromPreferences((preferences) => headerButtonLook(button, preferences))
+  return (
+    <button
+      type="button"
+      aria-label={label}
+      className={`${css.round} ${picture ? '' : css[button]}`}
+      style={colors}
+      onClick={onPress}
+    >
+      {picture ? (
+        <div className={css.picture}>
+          <Media address={picture} />
+        </div>
+      ) : (
+        <Icon name={headerButtons[button].icon} className={css.icon} />
+      )}
+      {children}
+    </button>
+  )
+}

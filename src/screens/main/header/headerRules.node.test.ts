@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
+import { headerButtonLook, headerElements, headerMode } from './headerRules.ts'
+
+const nothing = { showHeader: false, showSettings: false, showGallery: false, showLiveview: false }
+
+test.each<[Partial<Preferences>, string[]]>([
+  [{}, ['bar', 'settings', 'text', 'liveView', 'gallery', 'arrow', 'open']],
+  [{ collapseMenu: false }, ['bar', 'settings', 'text', 'arrow']],
+  [{ collapseMenu: false, showGallery: false }, ['bar', 'settings', 'text', 'liveView', 'open']],
+  [{ drovanaStationMode: true }, ['bar', 'settings', 'text', 'gallery', 'arrow', 'open']],
+  [nothing, ['invisibleButtons', 'open']],
+  [{ ...nothing, showLiveview: true }, ['invisibleButtons', 'bar', 'liveView', 'open']],
+])('with %j the header shows %j', (settings, shown) => {
+  const elements = headerElements({ ...defaultPreferences, ...settings })
+  expect(Object.entries(elements).flatMap(([name, shows]) => (shows ? name : []))).toEqual(shown)
+})
+
+test.each<[Partial<Preferences>, string]>([
+  [{ isTestingEvent: true, onlineSyncMode: true }, 'SETTINGS_TEST_EVENT'],
+  [{ isTestingEvent: true, isDemoEvent: true }, '#7'],
+  [{ onlineSyncMode: true, drovanaStationMode: true }, 'BTN_SHARING_STATION'],
+  [{ drovanaStationMode: true }, 'SHARING_STATION_DROVANA'],
+  [{ eventID: null }, ''],
+])('with %j the line under the name is "%s"', (settings, line) => {
+  expect(headerMode({ ...defaultPreferences, eventID: 7, ...settings })).toBe(line)
+})
+
+test.each<[Partial<Preferences>, object]>([
+  [{}, { color: '#FFFFFF', background: undefined }],
+  [{ appBrandingThemeColorHeaderButtonBgLiveview: '#123456' }, { color: '#FFFFFF', background: '#123456' }],
+  [{ appBrandingAppThemesLanding: 'none', buttonDesignLiveviewOn: '/on.json' }, { picture: '/on.json' }],
+  [{ appBrandingAppThemesLanding: 'wedding_2' }, { picture: '/kalvion/files/themes/Wedding 2/Header/liveview_on.png' }],
+])('with %j the button of the live view, while it is on, is %j', (settings, look) => {
+  expect(headerButtonLook('liveview_on', { ...defaultPreferences, ...settings })).toEqual(look)
+})

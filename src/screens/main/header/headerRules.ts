@@ -1,0 +1,88 @@
+// What the header of the main screen shows.
+import type { Preferences } from '../../../core/preferences.ts'
+import { ThemeColors } from '../../../core/theme.ts'
+import { customHeaderIcon, isTheme } from '../../../ui/themes/paths.ts'
+
+type Settings = Pick<
+  Preferences,
+  | 'showHeader'
+  | 'showSettings'
+  | 'showGallery'
+  | 'showLiveview'
+  | 'collapseMenu'
+  | 'onlineSyncMode'
+  | 'drovanaStationMode'
+>
+
+export function headerElements(settings: Settings) {
+  const { showHeader, showSettings, showGallery, showLiveview, onlineSyncMode, drovanaStationMode } = settings
+  const canFold = showGallery && showLiveview
+  const open = settings.collapseMenu || !canFold
+  return {
+    /** Operators who hide everything still find the menu and the gallery in the corners. */
+    invisibleButtons: !showHeader && !showSettings && !showGallery,
+    bar: showHeader || showSettings || showGallery || showLiveview,
+    settings: showSettings,
+    text: showHeader,
+    liveView: showLiveview && open && !onlineSyncMode && !drovanaStationMode,
+    gallery: showGallery && open,
+    arrow: canFold,
+    open,
+  }
+}
+
+type Mode = Pick<Preferences, 'isTestingEvent' | 'isDemoEvent' | 'onlineSyncMode' | 'drovanaStationMode' | 'eventID'>
+
+/** The line under the event's name: a text's key, or the event's number. */
+export function headerMode({ isTestingEvent, isDemoEvent, onlineSyncMode, drovanaStationMode, eventID }: Mode) {
+  if (isTestingEvent && !isDemoEvent) return 'SETTINGS_TEST_EVENT'
+  if (onlineSyncMode) return 'BTN_SHARING_STATION'
+  if (drovanaStationMode) return 'SHARING_STATION_DROVANA'
+  return eventID ? `#${eventID}` : ''
+}
+
+/** The round buttons: each has its icon and colours, or a picture of the event in their place. */
+export const headerButtons = {
+  settings: {
+    icon: 'settings',
+    picture: 'buttonDesignSettings',
+    background: 'appBrandingThemeColorHeaderButtonBgSettings',
+    color: 'appBrandingThemeColorHeaderIconSettings',
+  },
+  gallery: {
+    icon: 'gallery',
+    picture: 'buttonDesignGallery',
+    background: 'appBrandingThemeColorHeaderButtonBgGallery',
+    color: 'appBrandingThemeColorHeaderIconGallery',
+  },
+  liveview_on: {
+    icon: 'liveview_on',
+    picture: 'buttonDesignLiveviewOn',
+    background: 'appBrandingThemeColorHeaderButtonBgLiveview',
+    color: 'appBrandingThemeColorHeaderIconLiveviewActive',
+  },
+  liveview_off: {
+    icon: 'liveview_off',
+    picture: 'buttonDesignLiveviewOff',
+    background: 'appBrandingThemeColorHeaderButtonBgLiveview',
+    color: 'appBrandingThemeColorHeaderIconLiveviewInactive',
+  },
+} as const
+
+export type HeaderButton = keyof typeof headerButtons
+
+/** What the event's branding says of a button. Without a colour the style's own holds. */
+export function headerButtonLook(
+  button: HeaderButton,
+  preferences: Readonly<Preferences>,
+): { picture?: string; color?: string; background?: string } {
+  const fields = headerButtons[button]
+  const theme = preferences.appBrandingAppThemesLanding
+  const picture = preferences[fields.picture] || (isTheme(theme) && customHeaderIcon(theme, button))
+  if (picture) return { picture }
+
+  const background = preferences[fields.background]
+  // On the background that nobody chose, the icon that means "on" would be white on white.
+  const isUnseen = button === 'liveview_on' && background === ThemeColors.main_header_nav_button_bg_liveview
+  return { color: preferences[fields.color], background: isUnseen ? undefined : background }
+}

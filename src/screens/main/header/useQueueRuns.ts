@@ -1,0 +1,15 @@
+import { useEffect } from 'react'
+import { useIsFocused } from '../../../app/navigation.ts'
+import { SharingAction } from '../../../sharing/queue/records.ts'
+import { SendOutQueue } from '../../../sharing/queue/SendOutQueue.ts'
+
+const { aws, email, sms, whatsapp } = SharingAction
+
+/** Sends what guests wait for, each time that internet returns or the screen comes on top. */
+export function useQueueRuns(online: boolean) {
+  const focused = useIsFocused()
+  useEffect(() => {
+    const queue = SendOutQueue.shared
+    if (online && focused && !queue.isProcessing) queue.sendOutQueue([aws, email, sms, whatsapp])
+  }, [online, focused])
+}
