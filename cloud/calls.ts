@@ -16,27 +16,30 @@ export type Sent = {
 
 const kept = 500
 
-/** The last calls of a service, in a file with a line for each, so that a restart keeps them. */
-export function openCalls(path: string) {
+/** The last calls of a service. */
+export const openCalls = (path: string) => openRecords<Sent>(path)
+
+/** The last records of something, in a file with a line for each, so that a restart keeps them. */
+export function openRecords<One>(path: string) {
   mkdirSync(dirname(path), { recursive: true })
-  let calls = read(path)
+  let records = read<One>(path)
   return {
-    all: (): readonly Sent[] => calls,
-    add(call: Sent) {
-      calls.push(call)
-      appendFileSync(path, `${JSON.stringify(call)}\n`)
-      if (calls.length < 2 * kept) return
-      calls = calls.slice(-kept)
-      writeFileSync(path, calls.map((one) => `${JSON.stringify(one)}\n`).join(''))
+    all: (): readonly One[] => records,
+    add(record: One) {
+      records.push(record)
+      appendFileSync(path, `${JSON.stringify(record)}\n`)
+      if (records.length < 2 * kept) return
+      records = records.slice(-kept)
+      writeFileSync(path, records.map((one) => `${JSON.stringify(one)}\n`).join(''))
     },
     clear() {
-      calls = []
+      records = []
       writeFileSync(path, '')
     },
   }
 }
 
-function read(path: string): Sent[] {
+function read<One>(path: string): One[] {
   let text = ''
   try {
     text = readFileSync(path, 'utf8')
@@ -45,7 +48,7 @@ function read(path: string): Sent[] {
   }
   return text.split('\n').flatMap((line) => {
     try {
-      return [JSON.parse(line) as Sent]
+      return [JSON.parse(line) as One]
     } catch {
       // The last line may be torn.
       return []

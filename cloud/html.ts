@@ -15,6 +15,10 @@ function write(part: Part): string {
   return String(part).replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`)
 }
 
+/** A text whose web addresses can be clicked. */
+export const linkify = (text: string) =>
+  html`${text.split(/(https?:\/\/[^\s<>"]+)/).map((part, position) => (position % 2 ? html`<a href="${part}">${part}</a>` : part))}`
+
 const style = `
   :root { color-scheme: light dark; font: 16px/1.5 Inter, system-ui, sans-serif }
   body { max-width: 60rem; margin: 3rem auto; padding: 0 1.5rem }

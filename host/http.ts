@@ -1,7 +1,7 @@
 import { createReadStream, createWriteStream } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
 import { basename } from 'node:path'
-import { Transform } from 'node:stream'
+import { pipeline as pipe, Transform } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 import { Agent, type Dispatcher, FormData, interceptors, request } from 'undici'
 import type { Paths } from './paths.ts'
@@ -90,7 +90,9 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
     if (file) {
       const path = await paths.resolve(file)
       const { size } = await stat(path)
-      const body = createReadStream(path).pipe(count(onProgress, size))
+      const body = count(onProgress, size)
+      // A file that goes away meanwhile ends the request.
+      pipe(createReadStream(path), body, () => {})
       return { body, headers: { 'content-length': String(size) } }
     }
     return { body: text, headers: {} }

@@ -12,4 +12,4 @@ export type Event = {
 export const sessions = ['photo', 'photo_ai', 'gif_still', 'gif_animated', 'video', 'slomo', 'boomerang'] as const
 
 /** Whose events they are. The token is part of the public gallery's addresses. */
-export const account = { id: 1001, token: 'c0ffee00-0000-4000-8000-000000001001', bucket: 'US' }
+export const account = { id: 1001, token: 'c0ffee00-0000-4000-8000-000000001001', bucket: 'US' as const }

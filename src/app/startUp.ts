@@ -1,9 +1,11 @@
 // What the application does once at its start, and what it watches from then on.
 import { cleanLogs } from '../core/debugLog.ts'
+import { clearGuestFields } from '../core/guestFields.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { secondPush } from '../platform/push.ts'
 import { keepAwake } from '../platform/wakeLock.ts'
+import { queueLeftResults } from '../sharing/queue/results.ts'
 import { reloadPage } from './errors.ts'
 import { whenNoGuest } from './guests.ts'
 import { pressBackKey } from './navigation.ts'
@@ -13,6 +15,9 @@ import { keepRecords } from './watchers/keepRecords.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
 export function startUp() {
+  // What a crash left of the last guest, before the next one can begin.
+  clearGuestFields()
+  queueLeftResults()
   secondPush.initialise()
   createAppFolders()
   cleanLogs()

@@ -9,13 +9,18 @@ import { type Preferences, readPreferences } from './preferences.ts'
 const getGalleryBase = () =>
   readPreferences().env === NEW_API_KALVION_DEV ? PUBLIC_GALLERY_URL_DEV : PUBLIC_GALLERY_URL_PROD
 
+/** Which of the storages has the event's files. */
+export function getStorage() {
+  const { eventToken, galleryBucketName } = readPreferences()
+  if (!eventToken) return 'OLD'
+  return galleryBucketName?.toUpperCase() === 'US' ? 'US' : 'EU'
+}
+
 /** The address of a picture or video in the event's bucket; undefined for thumbnails and other files. */
 export function getFilePathAWS(key: string) {
   if (!(isImage(key) || isVideo(key)) || isThumbnail(key)) return undefined
-  const { eventToken, galleryBucketID, galleryBucketName } = readPreferences()
-  const region = galleryBucketName?.toUpperCase() === 'US' ? config.STORAGE_US : config.STORAGE_EU
-  const storage = eventToken ? region : config.STORAGE_OLD
-  return `${storage.replace('{bucket}', () => String(galleryBucketID))}/${key}`
+  const { galleryBucketID } = readPreferences()
+  return `${config[`STORAGE_${getStorage()}`].replace('{bucket}', () => String(galleryBucketID))}/${key}`
 }
 
 /** The event's web gallery; undefined without an event. */

@@ -18,5 +18,7 @@ export const MMKV_MIRTELO_USED = 'mirtelo_used'
 export const MMKV_ONBOARDING_SEEN = 'onboarding'
 export const MMKV_UPDATES_READ = 'updates_read'
 export const MMKV_APP_INSTALLED_BUILD = 'app-build-version'
+/** Results whose guests haven't decided yet. */
+export const FINISHED_RESULTS = 'finished_results'
 /** A key, though it looks like a volume. */
 export const EXP_BOOTH_VOLUME = '0.5'

@@ -1,0 +1,80 @@
+import { Html, html, showPage } from '../html.ts'
+import type { Call, Service } from '../service.ts'
+import { openObjects } from './objects.ts'
+import { findSignatureFault } from './signature.ts'
+
+const types = { jpg: 'image/jpeg', png: 'image/png', mp4: 'video/mp4' }
+
+export default {
+  title: 'Storage',
+  about: 'Keeps the photos and videos that the booth uploads, and speaks S3.',
+
+  open({ data, settings, address }) {
+    const objects = openObjects(data)
+    const key = { id: settings.NEW_AWS_ACCESS, secret: settings.NEW_AWS_SECRET }
+    const nameOf = ({ storage, bucket, '*': key }: Call['params']) => `${storage}/${bucket}/${key}`
+
+    return {
+      'GET /': () => {
+        const rows = objects.list().map(
+          ({ name, size }) => html`
+            <tr>
+              <td><a href="${address}/${new Html(encodeURI(name))}">${name}</a></td>
+              <td>${Math.ceil(size / 1024)}&nbsp;KB</td>
+            </tr>`,
+        )
+        return showPage('Storage', html`<table>${rows}</table>`)
+      },
+
+      'PUT /:storage/:bucket/*': async ({ request, params }) => {
+        const fault = findSignatureFault(request, key)
+        if (fault) return refuse(fault)
+        await objects.put(nameOf(params), Buffer.from(await request.arrayBuffer()))
+        return new Response()
+      },
+
+      /** Everybody may see a file; the list of them is for those who have the key. */
+      'GET /:storage/:bucket/*': async ({ request, params, query }) => {
+        if (params['*']) return sendFile(params['*'], await objects.get(nameOf(params)), request.headers.get('range'))
+        const fault = findSignatureFault(request, key)
+        if (fault) return refuse(fault)
+        const bucket = nameOf({ ...params, '*': '' })
+        const found = objects
+          .list(bucket + (query.get('prefix') ?? ''))
+          .map(({ name, size }) => ({ key: name.slice(bucket.length), size }))
+          .filter(({ key }) => key > (query.get('continuation-token') ?? ''))
+        const page = found.slice(0, Number(query.get('max-keys') ?? 1000))
+        const isTruncated = page.length < found.length
+        return sendXml(html`
+          <ListBucketResult>
+            <KeyCount>${page.length}</KeyCount>
+            <IsTruncated>${String(isTruncated)}</IsTruncated>
+            ${isTruncated ? html`<NextContinuationToken>${page.at(-1)?.key ?? ''}</NextContinuationToken>` : ''}
+            ${page.map(({ key, size }) => html`<Contents><Key>${key}</Key><Size>${size}</Size></Contents>`)}
+          </ListBucketResult>`)
+      },
+    }
+  },
+} satisfies Service
+
+const sendXml = ({ text }: Html, status = 200) =>
+  new Response(`<?xml version="1.0" encoding="UTF-8"?>${text}`, {
+    status,
+    headers: { 'content-type': 'application/xml' },
+  })
+
+const refuse = (code: string) =>
+  sendXml(html`<Error><Code>${code}</Code><Message>The request is not allowed.</Message></Error>`, 403)
+
+/** Phones play a video only when they can ask for parts of it. */
+function sendFile(key: string, content: Buffer | undefined, range: string | null) {
+  if (!content)
+    return sendXml(html`<Error><Code>NoSuchKey</Code><Message>There is no such file.</Message></Error>`, 404)
+  const type = types[key.slice(key.lastIndexOf('.') + 1) as keyof typeof types] ?? 'application/octet-stream'
+  const headers = new Headers({ 'content-type': type, 'accept-ranges': 'bytes' })
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
+  const part = from ? content.subarray(Number(from), to ? Number(to) + 1 : undefined) : content
+  headers.set('content-length', String(part.length))
+  if (from) headers.set('content-range', `bytes ${from}-${Number(from) + part.length - 1}/${content.length}`)
+  return new Response(new Uint8Array(part), { status: from ? 206 : 200, headers })
+}
