@@ -16,7 +16,7 @@ const style = new Html(`
   p { margin: 0 0 auto }
   .picture { display: grid; place-items: center; margin: auto 0 }
   .picture > * {
-    max-width: 100%; max-height: 72dvh; border-radius: 3px;
+    max-width: 100%; max-height: 60dvh; border-radius: 3px;
     box-shadow: 0 2px 4px rgb(26 27 35 / .1), 0 18px 44px rgb(26 27 35 / .2);
   }
   nav { display: grid; gap: 12px; width: 100%; max-width: 400px }

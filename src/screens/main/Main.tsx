@@ -5,6 +5,7 @@ import { setIdSingular } from '../../core/analytics.ts'
 import { CameraType } from '../../core/enums.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../../core/preferences.ts'
 import { notBuilt } from '../../platform/notBuilt.ts'
+import { uploadCreds } from '../../sharing/queue/uploadCreds.ts'
 import { Background } from '../../ui/Background.tsx'
 import { Alerts } from './Alerts.tsx'
 import { BottomMenu } from './chooser/BottomMenu.tsx'
@@ -24,6 +25,9 @@ export function Main(params: Routes['Main']) {
 
   useBackKey(() => true)
   useEffect(() => setIdSingular(readPreferences().qzUserID), [])
+  useEffect(() => {
+    uploadCreds()
+  }, [])
   useRequests(params)
 
   return (
