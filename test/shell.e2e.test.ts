@@ -6,6 +6,7 @@ let booth: Booth
 
 beforeAll(async () => {
   booth = await openBooth()
+  await booth.page.getByRole('heading').first().waitFor()
 })
 afterAll(() => booth.close())
 
