@@ -31,6 +31,7 @@ export default {
     app_branding_theme_color_header_button_bg_settings: '#4E6551',
     app_branding_theme_color_header_icon_gallery: '#3F5743',
     app_branding_button_color_button: '#4E6551',
-    app_branding_button_color_text: '#FFFFFF',
+    // In capitals it would be taken for the dark theme's own colour, and replaced in the light one.
+    app_branding_button_color_text: '#ffffff',
   },
 } satisfies Event
