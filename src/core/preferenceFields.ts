@@ -18,6 +18,7 @@ import { PRINT_WCM_IP_WIRELESS, PrinterConnectionType, QUENVAR_IP_WIRED, QUENVAR
 import type {
   AIScene,
   DownloadedFileSetting,
+  EarlySharingOption,
   EventDataNode,
   ExperienceItem,
   ExperienceSessionData,
@@ -25,7 +26,6 @@ import type {
   FavoriteMenuItem,
   MenuOpenedState,
   QrToStartData,
-  SharingEntry,
   TemplateDesign,
   VideoEffectEntry,
 } from './records.ts'
@@ -627,7 +627,7 @@ export const defaultPreferences = {
   sharingMethodWhatsapp: false,
   sharingMethodSms: false,
   /** Recipients that guests entered while their result was being made. */
-  earlySharingOptions: [] as SharingEntry[],
+  earlySharingOptions: [] as EarlySharingOption[],
   webGallerySharingMethodEmail: false,
   webGallerySharingMethodWhatsapp: false,
   webGallerySharingMethodDownload: false,

@@ -65,6 +65,14 @@ export interface SharingEntry {
   url?: string
 }
 
+/** A recipient whom a guest named while the result was being made. */
+export interface EarlySharingOption {
+  type: 'email' | 'sms' | 'whatsapp'
+  /** The address, or the number with "+" and the dial code. */
+  value: string
+  id: number
+}
+
 /** One effect, clip or sound of a session type's video. */
 export interface VideoEffectEntry {
   id: string

@@ -1,34 +1,10 @@
 import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
-
-/** What the sharing screen and its overlays hand to each other. */
-type SharedResult = {
-  /** The file on show. */
-  mediaPath?: string
-  /** It is the fresh result of a session. */
-  fromProcessPage?: boolean
-  /** The still photo that belongs to an animated result. */
-  printableGifPath?: string
-  usePrintableGifPath?: boolean
-  mosaicPath?: string
-  useMosaicPath?: boolean
-  /** The files to move between, or to share at once with `multiShare`. */
-  listFiles?: readonly { path: string }[]
-  multiShare?: boolean
-  faceArray?: readonly unknown[]
-}
-
-export type SharingPageParams = SharedResult & {
-  recordFromSettings?: boolean
-  previewEffect?: boolean
-  /** What an overlay asks to be sent. */
-  shareElement?: unknown
-  mosaicPosition?: string
-  sessionType?: KalvionSessionType
-  fromGalleryItem?: boolean
-  fendraSuccess?: boolean
-  mirteloItem?: boolean
-}
+import { OverlayEmail } from './OverlayEmail.tsx'
+import { OverlayQR } from './OverlayQR.tsx'
+import { SharingPage } from './SharingPage.tsx'
+import type { SharedResult, SharingPageParams } from './sharedResult.ts'
+import { ThanksScreen } from './ThanksScreen.tsx'
 
 type SharingRoutes = {
   SharingPage: SharingPageParams
@@ -48,11 +24,11 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  SharingPage: { transition: 'fade' },
-  ShareEmail: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  SharingPage: { screen: SharingPage, transition: 'fade' },
+  ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  ShareQR: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareFace: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  Thanks: {},
+  Thanks: { screen: ThanksScreen },
   Queue: {},
 } satisfies Screens<SharingRoutes>

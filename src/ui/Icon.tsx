@@ -3,6 +3,7 @@ import {
   Aperture,
   ArrowBigUp,
   ArrowDown,
+  ArrowLeft,
   ArrowRight,
   ArrowUp,
   BadgeCheck,
@@ -222,6 +223,8 @@ const icons = {
   phone: Phone,
   backspace: Delete,
   shift: ArrowBigUp,
+  cursor_left: ArrowLeft,
+  cursor_right: ArrowRight,
 
   // Things in and around the booth
   settings: Settings,

@@ -15,14 +15,20 @@ const recipient = {
   error: null,
 }
 
-test('a start queues each result that a crash has left, once, and for nobody', async () => {
-  setPreferences({ ...defaultPreferences, eventID: 1, earlySharingOptions: [recipient], passcode: 12345 })
-  const [boomerang, still, discarded, gone] = ['b.mp4', 's.jpg', 'd.jpg', 'g.jpg'].map(
+test('a start queues each result that a crash has left, once, for those who had asked for it', async () => {
+  setPreferences({
+    ...defaultPreferences,
+    eventID: 1,
+    earlySharingOptions: [{ type: 'email', value: 'emma@example.com', id: 1 }],
+    passcode: 12345,
+  })
+  const [boomerang, still, photo, discarded, gone] = ['b.mp4', 's.jpg', 'p.jpg', 'd.jpg', 'g.jpg'].map(
     (name) => `${externalFiles}/gallery/${name}`,
-  ) as [string, string, string, string]
-  for (const path of [boomerang, still, discarded]) await write(path, 'a picture')
+  ) as [string, string, string, string, string]
+  for (const path of [boomerang, still, photo, discarded]) await write(path, 'a picture')
   const sessionType = KalvionSessionType.photo
   await noteResult({ mediaPath: boomerang, printableGifPath: still, sessionType })
+  await noteResult({ mediaPath: photo, sessionType, collectedEntries: [{ ...recipient, url: photo }] })
   await noteResult({ mediaPath: discarded, sessionType })
   await noteResult({ mediaPath: gone, sessionType })
   forgetResult(discarded)
@@ -36,5 +42,6 @@ test('a start queues each result that a crash has left, once, and for nobody', a
   expect(readQueue()?.map(({ path, sharing }) => [path, ...sharing.map(({ action }) => action)])).toEqual([
     ['b.mp4', 'email', 'aws'],
     ['s.jpg', 'aws'],
+    ['p.jpg', 'email', 'aws'],
   ])
 })

@@ -1,0 +1,66 @@
+import { getNameFromPath, isJSON } from '../core/fileTypes.ts'
+import { useFromPreferences, usePreference } from '../core/preferences.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { FlatListItem } from '../ui/FlatListItem.tsx'
+import { Icon } from '../ui/Icon.tsx'
+import { Media } from '../ui/Media.tsx'
+import { customShareIcon, isTheme } from '../ui/themes/paths.ts'
+import { readQueue } from './queue/records.ts'
+import css from './ShareBar.module.css'
+import { shareActions } from './shareActions.ts'
+import { chooseShareButtons, type ShareButton } from './shareButtons.ts'
+import type { SharingPageParams } from './sharedResult.ts'
+
+type Props = {
+  result: SharingPageParams
+  /** Told before a button acts, except by the one that hands over the file itself. */
+  onShare: () => void
+}
+
+/** The ways to share a file, in a row. */
+export function ShareBar({ result, onShare }: Props) {
+  const { t } = useTranslation()
+  const isPlain = !usePreference('sharingBackgroundScreen')
+  const buttons = useFromPreferences((preferences) => {
+    const isQueued = !!readQueue()?.some(({ path }) => path === getNameFromPath(result.mediaPath ?? ''))
+    return chooseShareButtons({ ...result, preferences, isQueued })
+  })
+
+  function press({ key, action }: ShareButton) {
+    if (key !== 'file_sharing') onShare()
+    shareActions[action](result)
+  }
+
+  return (
+    <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
+      {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
+      <div className={css.row}>
+        {buttons.map((button) => (
+          <FlatListItem key={button.key} disableAnimation={result.fromGalleryItem}>
+            <ShareItem button={button} onPress={() => press(button)} />
+          </FlatListItem>
+        ))}
+      </div>
+    </footer>
+  )
+}
+
+function ShareItem({ button, onPress }: { button: ShareButton; onPress: () => void }) {
+  const { t } = useTranslation()
+  const theme = usePreference('appBrandingAppThemesSharing')
+  const label = t(button.title)
+  const themed = isTheme(theme)
+  const own = themed ? customShareIcon(theme, label, t) : button.ownIcon
+  return (
+    <button type="button" className={css.share} data-themed={themed || undefined} aria-label={label} onClick={onPress}>
+      <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
+        {own ? (
+          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
+        ) : (
+          <Icon name={button.icon} size={34} />
+        )}
+      </span>
+      {!own && label}
+    </button>
+  )
+}

@@ -1,0 +1,35 @@
+import { isVideo } from '../core/fileTypes.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { fileAddress } from '../platform/files.ts'
+import { Icon } from '../ui/Icon.tsx'
+import { Media } from '../ui/Media.tsx'
+import css from './SharedMedia.module.css'
+import { getSharedFile, type SharedResult } from './sharedResult.ts'
+
+type Props = {
+  result: SharedResult
+  /** As long as there is a way back. */
+  onRetake?: () => void
+}
+
+/** The file that the guests have come for, as large as possible. */
+export function SharedMedia({ result, onRetake }: Props) {
+  const { t } = useTranslation()
+  const path = getSharedFile(result)
+  return (
+    <section className={css.area}>
+      {path &&
+        (isVideo(path) ? (
+          <Media address={path} resizeMode="contain" />
+        ) : (
+          <img className={css.picture} src={fileAddress(path)} alt="" />
+        ))}
+      {onRetake && (
+        <button type="button" className={css.retake} onClick={onRetake}>
+          <Icon name="retake" size={20} />
+          {t('SHARE_RETAKE')}
+        </button>
+      )}
+    </section>
+  )
+}

@@ -1,0 +1,155 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { Banner } from '../app/Banner.tsx'
+import { collectScreens } from '../app/collectScreens.ts'
+import { getEntries, getRoute, push, reset } from '../app/navigation.ts'
+import { StackView } from '../app/StackView.tsx'
+import { pass, setSpeed } from '../core/clock.ts'
+import { KalvionSessionType } from '../core/enums.ts'
+import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { writeJson } from '../core/store.ts'
+import { exists, externalFiles, put } from '../platform/files.ts'
+import { followWindow } from '../ui/layout.ts'
+import { type Queue, readQueue } from './queue/records.ts'
+import { noteResult, readResult } from './queue/results.ts'
+import '../ui/base.css'
+
+const name = '7-20260912-200000.000-photo-2x6.jpg'
+const mediaPath = `file://${externalFiles}/gallery/${name}`
+const sessionType = KalvionSessionType.photo
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const address = page.getByRole('textbox', { name: 'Email address' })
+
+beforeEach(async () => {
+  await page.viewport(800, 1280)
+  followWindow()
+})
+
+/** The guests' road as far as the sharing screen. Only the screens of this folder are real. */
+async function open(settings: Partial<Preferences> = {}) {
+  setPreferences({ ...defaultPreferences, eventID: 7, sessionID: 7, sharingMethodEmail: true, ...settings })
+  writeJson('queue', [])
+  await put(mediaPath.replace('file://', ''), new Blob(['a picture']))
+  await noteResult({ mediaPath, sessionType })
+  reset('Main')
+  push('Session', { sessionType })
+  push('Process', { run: 0 })
+  push('SharingPage', { mediaPath, sessionType, fromProcessPage: true })
+  await render(
+    <>
+      <StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {}, Session: {}, Process: {} }} />
+      <Banner />
+    </>,
+  )
+}
+
+const queued = () =>
+  (readQueue() as Queue).map(({ path, sharing }) => [path, ...sharing.map(({ action, email }) => email ?? action)])
+
+/** With a finger, key by key. */
+async function type(text: string) {
+  for (const letter of text) await button(letter).click()
+}
+
+test('a guest types an address, and the message waits in the queue before the booth says goodbye', async () => {
+  await open({ disclaimerAllFunctions: true, timeoutSharing: 60, timeoutThanks: 1 })
+  await button('Email').click()
+  await expect.element(address).toHaveFocus()
+  await type('ro@example')
+  await page.getByRole('checkbox').click()
+  await expect.element(button('Send')).toBeDisabled()
+  await type('.com')
+  await expect.element(button('Send')).toBeEnabled()
+  await page.getByRole('checkbox').click()
+  await expect.element(button('Send')).toBeDisabled()
+  await page.getByRole('checkbox').click()
+
+  // Someone corrects the name in the middle of the address.
+  for (let step = 0; step < 12; step++) await button('Cursor left').click()
+  await type('sa')
+  await button('Shift').click()
+  await type('X')
+  await button('Delete').click()
+  await expect.element(address).toHaveValue('rosa@example.com')
+  await userEvent.keyboard('n')
+  await expect.element(address).toHaveValue('rosan@example.com')
+
+  await button('Send').click()
+  await expect.element(page.getByText('Succesfully shared!')).toBeVisible()
+  expect(readResult(mediaPath)?.collectedEntries).toMatchObject([{ email: 'rosan@example.com', url: mediaPath }])
+  await expect.poll(getRoute).toBe('SharingPage')
+  expect(queued()).toEqual([])
+
+  await button('Email').click()
+  await expect.element(address).toHaveValue('')
+  await button('Close').click()
+  await expect.poll(getRoute).toBe('SharingPage')
+  await button('Confirm').click()
+  await expect.poll(getRoute).toBe('Thanks')
+  expect(queued()).toEqual([[name, 'rosan@example.com', 'aws']])
+  expect(readResult(mediaPath)).toBeUndefined()
+  expect(readPreferences().sessionID).toBe(8)
+  await expect.element(page.getByText('See you on the next one!')).toBeVisible()
+  await expect.poll(getRoute).toBe('Main')
+})
+
+test('a held key repeats until the finger leaves it', async () => {
+  await open({ timeoutSharing: 60 })
+  await button('Email').click()
+  await type('abc')
+  const key = button('Delete').element()
+  key.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  await expect.element(address).toHaveValue('')
+  key.dispatchEvent(new PointerEvent('pointerup', { bubbles: true }))
+  await type('d')
+  await expect.element(address).toHaveValue('d')
+})
+
+test('a photo goes online when its guests walk away, also from an open page', async () => {
+  await open({ timeoutSharing: 20, timeoutThanks: 0, sharingMethodQr: true, eventToken: 'token', userToken: 'user' })
+  setSpeed(0)
+  await pass(19_000)
+  expect(getRoute()).toBe('SharingPage')
+  await button('QR').click()
+  const link = page.getByRole('img', { name: /user\?next=7&file=7-20260912-200000.000-photo-2x6.jpg/ })
+  await expect.element(link).toBeVisible()
+  await pass(59_000)
+  expect(getRoute()).toBe('ShareQR')
+  await pass(2000)
+  await expect.poll(getRoute).toBe('Main')
+  expect(queued()).toEqual([[name, 'aws']])
+  setSpeed(1)
+})
+
+test('of a result that nobody wants nothing stays', async () => {
+  await open({ timeoutSharing: 60 })
+  await button('Close').click()
+  await button('Cancel').click()
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+  await button('Close').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await expect.poll(getRoute).toBe('Main')
+  await expect.poll(() => exists(mediaPath)).toBe(false)
+  expect(readResult(mediaPath)).toBeUndefined()
+  expect(queued()).toEqual([])
+})
+
+test('guests may take their photos again', async () => {
+  await open({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
+  await button('Retake').click()
+  await button('Yes, Restart Session').click()
+  await expect.poll(getRoute).toBe('Session')
+  expect(getEntries().filter(({ phase }) => phase !== 'leaving')).toHaveLength(2)
+  await expect.poll(() => exists(mediaPath)).toBe(false)
+})
+
+test('who has begun to share a photo keeps it', async () => {
+  await open({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
+  await expect.element(button('Retake')).toBeVisible()
+  await button('Email').click()
+  await button('Close').click()
+  await expect.element(button('Confirm')).toBeVisible()
+  await expect.element(button('Retake')).not.toBeInTheDocument()
+  await expect.element(button('Close')).not.toBeInTheDocument()
+})

@@ -1,0 +1,112 @@
+import { type CSSProperties, useRef, useState } from 'react'
+import { reset, useBackKey, useIsFocused } from '../app/navigation.ts'
+import type { Routes } from '../app/screens.ts'
+import { readPreferences, useFromPreferences } from '../core/preferences.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { ScreenCustomBackground } from '../ui/ScreenCustomBackground.tsx'
+import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
+import { useIdle } from '../ui/useIdle.ts'
+import { getSharingTime, useCountdown, useRetakeWindow } from './countdown.ts'
+import { close, finish, handleDiscard, retakeSession } from './finish.ts'
+import { getSharingLook } from './look.ts'
+import { ShareBar } from './ShareBar.tsx'
+import { SharedMedia } from './SharedMedia.tsx'
+import css from './SharingPage.module.css'
+import { getScreenSessionType } from './sharedResult.ts'
+import { useQueueWatch } from './useQueueWatch.ts'
+
+/** Guests who leave an open page behind are gone after this: their photo must go online, and the next ones want to start. */
+const ABANDONED = 60_000
+
+/** Shows a finished result, or an older file, and lets guests share it. */
+export const SharingPage = (params: Routes['SharingPage']) => (
+  // Another file is another guest's: nothing is left of the one before.
+  <OpenResult key={params.mediaPath} {...params} />
+)
+
+function OpenResult(params: Routes['SharingPage']) {
+  const { t } = useTranslation()
+  const { mediaPath = '', fromProcessPage = false, listFiles = [], multiShare } = params
+  const result = { ...params, mediaPath, sessionType: getScreenSessionType(mediaPath) }
+  const { buttonBg, iconTint, textColor, ...headerLook } = useFromPreferences(getSharingLook)
+  const [question, ask] = useState<'discard' | 'retake'>()
+  const [shareStarted, setShareStarted] = useState(false)
+  const leave = useLeaving()
+
+  const counting = useIsFocused() && !question
+  const end = () => leave(() => (fromProcessPage ? finish(result) : undefined))
+  useCountdown(fromProcessPage && counting, getSharingTime(params, readPreferences()), end)
+  useIdle(fromProcessPage && !counting, ABANDONED, end)
+  const isRetakeOffered = useFromPreferences((now) => now.retakePhotoVideo && now.timeoutRetake !== 0)
+  const canRetake = useRetakeWindow(fromProcessPage && isRetakeOffered, !!question) && !shareStarted
+  useQueueWatch()
+  useBackKey(() => fromProcessPage)
+
+  return (
+    <main
+      className={css.page}
+      style={{ '--share-bg': buttonBg, '--share-icon': iconTint, '--share-text': textColor } as CSSProperties}
+    >
+      <ScreenCustomBackground screen="sharing" />
+      <SettingsHeader
+        {...headerLook}
+        transparentHeader
+        smallerSize
+        title={t('SHARE')}
+        subtitle={multiShare ? `${listFiles.length} ${t('GALLERY_SELECTED_MEDIA')}` : undefined}
+        customTextColor={textColor}
+        backDisabled={!fromProcessPage || shareStarted}
+        enableClose={fromProcessPage}
+        enableCloseRight={!fromProcessPage}
+        onClose={() => (fromProcessPage ? ask('discard') : leave(close))}
+        enableConfirm={fromProcessPage}
+        onConfirm={end}
+      />
+      <SharedMedia result={params} onRetake={canRetake ? () => ask('retake') : undefined} />
+      <ShareBar result={params} onShare={() => setShareStarted(fromProcessPage)} />
+      <SettingsBottomSheet
+        alert
+        confirmAlertStyle
+        show={question === 'discard'}
+        title={t('CLOSE_EVENT_ALERT_TITLE')}
+        value={t('SHARE_DISCARD_CONFIRMATION')}
+        buttonText={t('SETTINGS_BUTTON_CONFIRM')}
+        cancelText={t('BTN_CANCEL')}
+        onConfirm={() =>
+          leave(() => {
+            handleDiscard(result)
+            reset('Main')
+          })
+        }
+        onClose={() => ask(undefined)}
+      />
+      <SettingsBottomSheet
+        infoWindow
+        show={question === 'retake'}
+        title={t('SHARE_RETAKE')}
+        value={t('SHARE_RETAKE_WARNING')}
+        infoButtons={[
+          { title: t('SHARE_RETAKE_TEXT'), alertStyle: true, onPress: () => leave(() => retakeSession(result)) },
+          { title: t('BTN_CANCEL'), altStyle: true, onPress: () => ask(undefined) },
+        ]}
+        onClose={() => ask(undefined)}
+      />
+    </main>
+  )
+}
+
+/** A result can be finished or discarded only once, whatever else is tapped or runs out meanwhile. */
+function useLeaving() {
+  const leaving = useRef(false)
+  return async (action: () => unknown) => {
+    if (leaving.current) return
+    leaving.current = true
+    try {
+      await action()
+    } catch (error) {
+      leaving.current = false
+      throw error
+    }
+  }
+}

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { KalvionSessionType } from '../core/enums.ts'
+import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
+import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
+import { getSharingTime } from './countdown.ts'
+import { afterSession, earlyEntries, screenAfter } from './finish.ts'
+import { itemsToQueue } from './queue/results.ts'
+import { addToItems, newRequest } from './requests.ts'
+import { getScreenSessionType } from './sharedResult.ts'
+
+const email = (address: string, url?: string): SharingEntry => newRequest({ action: 'email', email: address, url })
+const [media, still, mosaic] = ['/g/result', '/g/still', '/g/mosaic']
+
+test.each([
+  { asked: [], files: {}, queued: [media] },
+  { asked: [], files: { printableGifPath: still, mosaicPath: mosaic }, queued: [media, still, mosaic] },
+  { asked: [media], files: { mosaicPath: mosaic }, queued: [`${media} 1`] },
+  { asked: [media, media], files: { printableGifPath: still }, queued: [`${media} 2`, still] },
+  { asked: [still], files: { printableGifPath: still }, queued: [`${still} 1`, media] },
+  { asked: [still, media, still], files: { printableGifPath: still }, queued: [`${still} 2`, `${media} 1`] },
+  // The guests' own photo must reach the gallery too.
+  { asked: [mosaic], files: { mosaicPath: mosaic }, queued: [`${mosaic} 1`, media] },
+])('requests for $asked queue $queued', ({ asked, files, queued }) => {
+  const collectedEntries = asked.map((url, number) => email(`${number}@example.com`, url))
+  const items = itemsToQueue({ mediaPath: media, sessionType: KalvionSessionType.photo, ...files, collectedEntries })
+  expect(items.map(({ path, entries }) => (entries.length ? `${path} ${entries.length}` : path))).toEqual(queued)
+})
+
+test('recipients from the waiting time join in once, with the texts of their event', () => {
+  setPreferences({ ...defaultPreferences, emailBodyPhotoBurst: 'Your burst', smsPhotoBurstTextMessage: 'Burst' })
+  const result = { mediaPath: media, sessionType: KalvionSessionType.animatedVideoGif }
+  const collected = newRequest({ action: 'email', email: 'emma@example.com', body: 'Your burst', url: media })
+  const options = [
+    { type: 'email', value: 'emma@example.com' },
+    { type: 'email', value: 'noah@example.com' },
+    { type: 'sms', value: '   ' },
+    { type: 'sms', value: '+120255501' },
+  ].map((option, id) => ({ ...option, id })) as EarlySharingOption[]
+  expect(earlyEntries(options, result, [collected])).toMatchObject([
+    { action: 'email', email: 'noah@example.com', body: 'Your burst', url: media },
+    { action: 'sms', phoneNr: '+120255501', body: 'Burst', url: media },
+  ])
+})
+
+test.each<[Partial<Preferences>, string]>([
+  [{ timeoutThanks: 5, motionTrigger: true }, 'Thanks'],
+  [{ timeoutThanks: 0, qrToStartData: {} }, 'Thanks'],
+  [{ timeoutThanks: 0, motionTrigger: true }, 'Session'],
+  [{ timeoutThanks: 0 }, 'Main'],
+])('with %j guests go on to %s', (settings, screen) => {
+  expect(screenAfter({ ...defaultPreferences, ...settings })).toBe(screen)
+})
+
+test('the next session has the next number, and the second screen the three newest files', () => {
+  const carousel = ['3', '2', '1'].map((path) => ({ path, uploaded: true }))
+  const after = (settings: Partial<Preferences>) => afterSession({ ...defaultPreferences, ...settings }, '4')
+  expect(after({ sessionID: 5, externalScreen: true, exScreenCarouselFiles: carousel })).toMatchObject({
+    sessionID: 6,
+    exScreenCarouselFiles: [{ path: '4', uploaded: false }, { path: '3' }, { path: '2' }],
+  })
+  expect(after({ sessionID: 0, exScreenCarouselFiles: carousel })).toMatchObject({
+    sessionID: 2,
+    exScreenCarouselFiles: carousel,
+  })
+})
+
+test('requests for older files join those in the queue', () => {
+  const item = (path: string, ...sharing: SharingEntry[]) => ({ path, insertTime: 1, sharing })
+  const old = email('old@example.com')
+  const queue = [item('a.jpg', old), item('b.jpg', old), item('a.jpg', email('other@example.com'))]
+  const asked = email('new@example.com')
+  const next = addToItems(queue, ['/g/a.jpg', '/g/unknown.jpg'], [asked], 9)
+  expect(
+    next.map(({ path, insertTime, sharing }) => [path, insertTime, ...sharing.map((entry) => entry.email)]),
+  ).toEqual([
+    ['b.jpg', 1, 'old@example.com'],
+    ['a.jpg', 9, 'old@example.com', 'other@example.com', 'new@example.com'],
+  ])
+  expect(addToItems(next, ['/g/a.jpg'], [asked], 10), 'the same again').toBe(next)
+})
+
+test.each([
+  [{}, { timeoutSharing: 20, timeoutSharingQr: 8, useQrToStart: false }, 20],
+  [{}, { timeoutSharing: 20, timeoutSharingQr: 8, useQrToStart: true }, 8],
+  [{}, { timeoutSharing: 0, timeoutSharingQr: 0, useQrToStart: true }, 0],
+  [{ previewEffect: true }, { timeoutSharing: 20, timeoutSharingQr: 0, useQrToStart: false }, 0],
+])('a result %j with %j stays for %i seconds', (result, settings, seconds) => {
+  expect(getSharingTime(result, settings)).toBe(seconds)
+})
+
+test.each([
+  ['/home/videobooth/gallery/1-20260101-120000.000-photo_ai-4x6.jpg', 'photo'],
+  ['/photobooth/gallery/1-20260101-120000.000-gif_animated.mp4', 'animatedvideogif'],
+  ['/gallery/1-20260101-120000.000-mosaic.jpg', 'photo'],
+])('%s is shared as %s', (path, type) => {
+  expect(getScreenSessionType(path)).toBe(type)
+})

@@ -1,0 +1,113 @@
+// How guests leave the sharing screen: with their result in the queue, or without one.
+import { goBack, navigate, reset } from '../app/navigation.ts'
+import { debugLog } from '../core/debugLog.ts'
+import { isImage } from '../core/fileTypes.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
+import { PrinterConnectionType } from '../core/printers.ts'
+import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
+import { dataUploader } from '../event/dataUploader.ts'
+import { removeSessionEntry, updateStats, uploadStats } from '../event/statistics.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
+import { discardResult } from '../processing/outputFiles.ts'
+import { startSession } from '../session/start.ts'
+import { openVideoEffects } from '../video/openVideoEffects.ts'
+import { getEmailMessage, getSmsOrWhatsappMessage } from './messages.ts'
+import { SharingAction } from './queue/records.ts'
+import { forgetResult, noteResult, queueResult, readResult } from './queue/results.ts'
+import { isSameMessage, newRequest } from './requests.ts'
+import type { FreshResult } from './sharedResult.ts'
+
+/** The guests are done. The next screen opens once their result and their messages outlive a crash. */
+export async function finish(result: FreshResult) {
+  const { mediaPath, sessionType, printableGifPath, mosaicPath, mosaicPosition } = result
+  if (result.recordFromSettings || result.previewEffect) {
+    forgetResult(mediaPath)
+    return openVideoEffects()
+  }
+
+  const { collectedEntries = [] } = readResult(mediaPath) ?? {}
+  const early = earlyEntries(readPreferences().earlySharingOptions, result, collectedEntries)
+  const finished = {
+    mediaPath,
+    sessionType,
+    printableGifPath,
+    mosaicPath,
+    collectedEntries: [...collectedEntries, ...early],
+  }
+  await noteResult(finished)
+  await queueResult(finished)
+
+  const preferences = readPreferences()
+  if (printsByItself(preferences, printableGifPath || mediaPath)) notBuilt('Automatic print')
+  if (mosaicPath && mosaicPosition) dataUploader([{ key: 'mosaic_export_data', val: mosaicPosition }])
+  updatePreferences((now) => afterSession(now, mediaPath))
+
+  const next = screenAfter(preferences)
+  if (next === 'Thanks') navigate('Thanks', { sessionType })
+  else if (next === 'Session') startSession(sessionType, { reloadSession: true })
+  else reset('Main')
+}
+
+/** The requests that guests made while their result was processed, without those that they have repeated since. */
+export function earlyEntries(
+  options: readonly EarlySharingOption[],
+  { mediaPath, sessionType }: Pick<FreshResult, 'mediaPath' | 'sessionType'>,
+  collectedEntries: readonly SharingEntry[],
+): SharingEntry[] {
+  return options
+    .filter(({ value }) => value?.trim())
+    .map(({ type, value }) =>
+      type === SharingAction.email
+        ? newRequest({ action: type, body: getEmailMessage(sessionType), email: value, url: mediaPath })
+        : newRequest({ action: type, body: getSmsOrWhatsappMessage(sessionType), phoneNr: value, url: mediaPath }),
+    )
+    .filter((entry) => !collectedEntries.some((collected) => isSameMessage(collected, entry)))
+}
+
+/** Videos have nothing to print, unless a still photo belongs to them. */
+const printsByItself = (preferences: Readonly<Preferences>, path: string) =>
+  isImage(path) &&
+  ((preferences.printingSelectorQuenvarAutoPrint && preferences.quenvarBoxConnected) ||
+    (preferences.printingSelectorPrintAutoPrint &&
+      preferences.printingSelectorPrintConnectionType === PrinterConnectionType.WCM))
+
+/** What the next guest finds changed. The second screen shows the three newest results. */
+export function afterSession(now: Readonly<Preferences>, mediaPath: string): Partial<Preferences> {
+  const newest = { path: mediaPath, uploaded: false }
+  return {
+    sessionID: (now.sessionID || 1) + 1,
+    earlySharingOptions: [],
+    exScreenCarouselFiles: now.externalScreen
+      ? [newest, ...(now.exScreenCarouselFiles ?? []).slice(0, 2)]
+      : now.exScreenCarouselFiles,
+  }
+}
+
+export function screenAfter({ timeoutThanks, qrToStartData, motionTrigger }: Readonly<Preferences>) {
+  if (timeoutThanks || qrToStartData !== null) return 'Thanks'
+  return motionTrigger ? 'Session' : 'Main'
+}
+
+/** Back to where an older file was opened from. */
+export function close() {
+  uploadStats()
+  goBack()
+}
+
+/** The guests don't want their result: nothing of it stays. */
+export function handleDiscard({ mediaPath, printableGifPath, mosaicPath }: FreshResult) {
+  debugLog(`Discard sharing page. Media: ${mediaPath}`)
+  updateStats(null, 'Cancel')
+  removeSessionEntry(mediaPath)
+  // First of all: after a crash nobody must find it online.
+  forgetResult(mediaPath)
+  for (const path of [mediaPath, printableGifPath, mosaicPath]) if (path) discardResult(path)
+  updatePreferences({ earlySharingOptions: [] })
+}
+
+/** The guests want another try: past processing, back to their session, which starts over. */
+export function retakeSession(result: FreshResult) {
+  handleDiscard(result)
+  goBack()
+  goBack()
+}

@@ -1,0 +1,64 @@
+// What guests ask for: messages with the link to a file.
+import { date } from '../core/clock.ts'
+import { getNameFromPath } from '../core/fileTypes.ts'
+import type { SharingEntry } from '../core/records.ts'
+import { saved } from '../core/store.ts'
+import { type Queue, readQueue, setQueue } from './queue/records.ts'
+import { noteResult, readResult } from './queue/results.ts'
+import { getSharedFile, type SharedResult } from './sharedResult.ts'
+
+/** A request that nobody has worked on yet. */
+export const newRequest = (request: Pick<SharingEntry, 'action' | 'body' | 'email' | 'phoneNr' | 'url'>) => ({
+  finished: false,
+  uploaded: false,
+  cloudOrigin: false,
+  error: null,
+  ...request,
+})
+
+/** The same text for the same recipient. */
+export const isSameMessage = (one: SharingEntry, other: SharingEntry) =>
+  (['action', 'body', 'email', 'phoneNr'] as const).every((field) => one[field] === other[field])
+
+/**
+ * Keeps requests: those for a fresh result until the guest is done with it, others in the queue. True once they outlive a
+ * crash, and only then may the guest read that the file is on its way.
+ */
+export async function collect(result: SharedResult, entries: readonly SharingEntry[]) {
+  if (result.fromProcessPage) {
+    const noted = readResult(result.mediaPath)
+    if (!noted) return false
+    await noteResult({ ...noted, collectedEntries: [...(noted.collectedEntries ?? []), ...entries] })
+  } else manageQueue(result, entries)
+  return saved()
+}
+
+function manageQueue({ multiShare, listFiles = [], ...result }: SharedResult, entries: readonly SharingEntry[]) {
+  const paths = multiShare ? listFiles.map(({ path }) => path) : [getSharedFile(result) ?? '']
+  const queue = readQueue() ?? []
+  const next = addToItems(queue, paths, entries, date().getTime())
+  if (next !== queue) setQueue(next)
+}
+
+/** The queue with the requests added to the items of these files. They move to its end. A file without one gets none. */
+export function addToItems(
+  queue: Queue,
+  paths: readonly string[],
+  entries: readonly SharingEntry[],
+  insertTime: number,
+): Queue {
+  let next = queue
+  for (const entry of entries) {
+    for (const url of paths) {
+      const path = getNameFromPath(url)
+      const sharing = next.filter((item) => item.path === path).flatMap((item) => item.sharing)
+      const waits = sharing.some((held) => !held.finished && isSameMessage(held, entry))
+      if (sharing.length === 0 || waits) continue
+      next = [
+        ...next.filter((item) => item.path !== path),
+        { path, insertTime, sharing: [...sharing, { ...entry, url }] },
+      ]
+    }
+  }
+  return next
+}
