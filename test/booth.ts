@@ -27,17 +27,24 @@ type Options = {
   pageFolder?: string
   /** False when the test opens the page itself. */
   open?: boolean
+  /** How many times faster the page's waits pass. Its camera stays in real time. */
+  speed?: number
 }
 
 export type Booth = Awaited<ReturnType<typeof openBooth>>
 
-export async function openBooth({ view = 'tablet', settings, pageFolder, open = true }: Options = {}) {
+export async function openBooth({ view = 'tablet', settings, pageFolder, open = true, speed = 1 }: Options = {}) {
   const data = await mkdtemp(join(tmpdir(), 'booth-'))
   const port = await findPort(0)
   const origin = `http://127.0.0.1:${port}`
   const cloud = controlCloud(await newCloud())
   const browser = await chromium.connect(process.env.BROWSER as string)
-  const context = await browser.newContext({ viewport: views[view], hasTouch: true, permissions: ['camera'] })
+  const context = await browser.newContext({
+    viewport: views[view],
+    hasTouch: true,
+    permissions: ['camera', 'microphone'],
+  })
+  await context.addInitScript(passFaster, speed)
   let host: ChildProcess
 
   const booth = {
@@ -85,4 +92,13 @@ export async function openBooth({ view = 'tablet', settings, pageFolder, open = 
   await booth.startHost()
   if (open) await booth.openPage()
   return booth
+}
+
+/** Runs in the page, before its own scripts. */
+function passFaster(speed: number) {
+  const now = performance.now.bind(performance)
+  const wait = window.setTimeout
+  performance.now = () => now() * speed
+  window.setTimeout = ((action: TimerHandler, milliseconds = 0, ...args: unknown[]) =>
+    wait(action, milliseconds / speed, ...args)) as typeof window.setTimeout
 }

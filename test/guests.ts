@@ -1,0 +1,51 @@
+// What people do at the booth, for tests that follow them.
+import type { Page } from 'playwright-core'
+import type { Email } from '../cloud/email/service.ts'
+import type { Booth } from './booth.ts'
+
+/** An operator taps the demo wedding on a booth without an event. */
+export async function openWedding({ page }: Booth) {
+  await page.getByRole('button', { name: 'Vediz Izuru' }).click()
+  await readNotices(page)
+}
+
+/** The main screen greets whoever comes to a demo event. */
+export async function readNotices(page: Page) {
+  await page.getByRole('button', { name: 'Understood' }).click()
+  await page.getByRole('button', { name: 'Understood' }).waitFor({ state: 'detached' })
+}
+
+/** Taps the photo button and one of the designs: the strip of four photos, or the single photo. */
+export async function startPhotos(page: Page, design: 'strip' | 'single') {
+  await page.getByRole('button', { name: 'Photo', exact: true }).click()
+  await page.getByRole('button', { name: design === 'strip' ? '1' : '2', exact: true }).click()
+}
+
+/** Waits for the finished picture, and answers its file's name. */
+export async function awaitResult(page: Page) {
+  const picture = page.locator('img[src*="/gallery/"]')
+  await picture.waitFor()
+  return (await picture.getAttribute('src'))?.split('/').at(-1) ?? ''
+}
+
+/** Types an address on the screen's keyboard. Settles when the booth says that the picture is on its way. */
+export async function askByEmail(page: Page, address: string) {
+  await page.getByRole('button', { name: 'Email' }).click()
+  for (const letter of address) await page.getByRole('button', { name: letter, exact: true }).click()
+  const consent = page.getByRole('checkbox')
+  if ((await consent.count()) && !(await consent.isChecked())) await consent.click()
+  await page.getByRole('button', { name: 'Send', exact: true }).click()
+  await page.getByText('shared!').waitFor()
+}
+
+export const readOutbox = async ({ cloud }: Booth): Promise<Email[]> =>
+  (await fetch(`${cloud.address}/email/messages`)).json()
+
+/** Opens the link of a message as its guest would, and answers the file's name and the picture. */
+export async function openLink({ text, html }: Email) {
+  const [link = ''] = /https?:\/\/[^\s"<]+/.exec(text ?? html ?? '') ?? []
+  const answer = await fetch(link.replaceAll('&amp;', '&'))
+  const [source = ''] = /(?<=href=")[^"]+(?=" download)/.exec(await answer.text()) ?? []
+  const picture = await fetch(source.replaceAll('&amp;', '&'))
+  return { name: source.split('/').at(-1) ?? '', content: Buffer.from(await picture.arrayBuffer()) }
+}

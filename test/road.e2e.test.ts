@@ -1,0 +1,31 @@
+// A guest's whole way, from a booth without an event to the picture behind the link in the message.
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Booth, openBooth } from './booth.ts'
+import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+
+let booth: Booth
+
+beforeAll(async () => {
+  booth = await openBooth({ speed: 5 })
+})
+afterAll(() => booth.close())
+
+test('four photos become a strip, which its guest finds behind the link in the message', async () => {
+  const { page } = booth
+  await openWedding(booth)
+  await startPhotos(page, 'strip')
+  const name = await awaitResult(page)
+  await askByEmail(page, 'rosa@example.com')
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByText('Thanks!').waitFor()
+  await readNotices(page)
+
+  await expect.poll(() => readOutbox(booth)).toMatchObject([{ to: 'rosa@example.com' }])
+  const [message] = await readOutbox(booth)
+  if (!message) return
+  const { name: linked, content } = await openLink(message)
+  expect(linked).toBe(name)
+  expect(content.equals(await readFile(join(booth.data, 'files/gallery', name)))).toBe(true)
+})
