@@ -1,6 +1,7 @@
-import { type CSSProperties, useRef, useState } from 'react'
+import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import { reset, useBackKey, useIsFocused } from '../app/navigation.ts'
 import type { Routes } from '../app/screens.ts'
+import { sendLogEvent } from '../core/analytics.ts'
 import { readPreferences, useFromPreferences } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { ScreenCustomBackground } from '../ui/ScreenCustomBackground.tsx'
@@ -41,6 +42,7 @@ function OpenResult(params: Routes['SharingPage']) {
   const isRetakeOffered = useFromPreferences((now) => now.retakePhotoVideo && now.timeoutRetake !== 0)
   const canRetake = useRetakeWindow(fromProcessPage && isRetakeOffered, !!question) && !shareStarted
   useQueueWatch()
+  useEffect(() => sendLogEvent('sharing', { origin: fromProcessPage ? 'session' : 'gallery' }), [fromProcessPage])
   useBackKey(() => fromProcessPage)
 
   return (

@@ -1,7 +1,16 @@
 import type { Preferences } from '../core/preferences.ts'
 
+/** The confirm button is the main one of its screen. */
+const mainButton = { arrowColor: 'var(--filled-in-button-text)', arrowColorBg: 'var(--filled-in-button-bg)' }
+
 /** The operator's colours and pictures for the sharing screen. What is missing keeps the theme's look. */
 export function getSharingLook(now: Readonly<Preferences>) {
+  const look = readLook(now)
+  // One colour of the operator's and one of ours might be the same.
+  return look.arrowColor || look.arrowColorBg ? look : { ...look, ...mainButton }
+}
+
+function readLook(now: Readonly<Preferences>) {
   const own = <Value>(value: Value | null) => value || undefined
   return now.mirrorBoothEnabled
     ? {
