@@ -70,7 +70,7 @@ export async function openBooth({ view = 'tablet', settings, pageFolder, open = 
     async openPage() {
       const page = await context.newPage()
       page.on('pageerror', (error) => console.error('In the page:', error))
-      await page.goto(`${origin}/enter/test`)
+      await page.goto(`${origin}/enter/test`, { waitUntil: 'commit' })
       booth.page = page
       return page
     },

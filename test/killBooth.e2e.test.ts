@@ -1,18 +1,28 @@
 // Host and page, killed while guests take their photos and ask for them. No finished photo and no accepted message may be
 // lost, and nobody may get another guest's photo.
+import { readdir, readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
 import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
-/** Real seconds from the tap on the photo button to the thanks. */
-const GUEST = 4000
-const kills = Array.from({ length: Number(process.env.KILLS ?? 5) }, (_, index) => ({
-  victim: index % 2 ? 'page' : 'host',
-  // Spread evenly, and the same in every run.
-  after: ((index * 0.618) % 1) * GUEST,
-}))
+/** What kills hit, with the real milliseconds that each part of a visit takes. The most telling ones come first. */
+const parts = [
+  { part: 'photos', lasts: 3500, design: 'strip' },
+  { part: 'sharing', lasts: 1400, design: 'single' },
+  { part: 'upload', lasts: 600, design: 'single' },
+  { part: 'processing', lasts: 150, design: 'single' },
+  { part: 'thanks', lasts: 1400, design: 'single' },
+] as const
 
-type Visit = { address: string; photo?: string; accepted?: boolean }
+const kills = Array.from({ length: Number(process.env.KILLS ?? 5) }, (_, index) => {
+  const { lasts, ...target } = parts[index % parts.length] as (typeof parts)[number]
+  // Spread evenly, and the same in every run.
+  return { ...target, victim: index % 2 ? 'host' : 'page', after: (((index + 1) * 0.618) % 1) * lasts }
+})
+
+type Guest = { address: string; design: 'strip' | 'single'; photo?: string; accepted?: boolean }
 
 let booth: Booth
 
@@ -23,43 +33,58 @@ beforeAll(async () => {
 afterAll(() => booth.close())
 
 test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 30_000 }, async () => {
-  const visits: Visit[] = []
-  for (const { victim, after } of kills) {
-    const visit = { address: `guest${visits.length}@example.com` }
-    visits.push(visit)
-    // What the kill interrupts ends with an error.
-    const guest = takePhoto(visit).catch(() => {})
-    await booth.page.waitForTimeout(after)
-    await kill(victim)
-    await guest
+  const guests: Guest[] = []
+  for (const { design, part, victim, after } of kills) {
+    const guest = { address: `${guests.length}@a.io`, design }
+    guests.push(guest)
+    let killed: Promise<void> | undefined
+    try {
+      for await (const begun of visitBooth(guest)) if (begun === part) killed = wait(after).then(() => kill(victim))
+    } catch (error) {
+      // Only a page takes its guest's visit with it.
+      if (victim === 'host' || !killed) throw error
+    }
+    await killed
     await readNotices(booth.page)
   }
 
-  const accepted = visits.filter((visit) => visit.accepted)
+  const accepted = guests.filter((guest) => guest.accepted).map(({ address }) => address)
   expect(accepted.length).toBeGreaterThan(0)
   const addresses = async () => (await readOutbox(booth)).map(({ to }) => to)
-  await expect
-    .poll(addresses, { timeout: 30_000 })
-    .toEqual(expect.arrayContaining(accepted.map(({ address }) => address)))
+  await expect.poll(addresses, { timeout: 30_000 }).toEqual(expect.arrayContaining(accepted))
+
+  // A message goes out again only when its answer was lost: that takes a kill in the very moment.
+  const sent = await addresses()
+  expect(sent.length - new Set(sent).size).toBeLessThanOrEqual(Math.ceil(kills.length / 10))
+
+  const gallery = join(booth.data, 'files/gallery')
   for (const message of await readOutbox(booth)) {
     const { name, content } = await openLink(message)
-    expect(name).toBe(visits.find(({ address }) => address === message.to)?.photo)
-    expect(content.length).toBeGreaterThan(10_000)
+    expect(name).toBe(guests.find(({ address }) => address === message.to)?.photo)
+    expect(content.equals(await readFile(join(gallery, name)))).toBe(true)
   }
-  for (const { photo } of visits) {
-    if (photo) await expect.poll(() => isOnline(photo), { timeout: 30_000 }).toBe(true)
-  }
+  // Also those that no guest got to see.
+  const photos = (await readdir(gallery)).filter((name) => name.endsWith('.jpg'))
+  await expect.poll(() => findMissing(photos), { timeout: 30_000 }).toEqual([])
 })
 
-async function takePhoto(visit: Visit) {
+/** A guest's whole visit. Answers each part as it begins. */
+async function* visitBooth(guest: Guest): AsyncGenerator<(typeof parts)[number]['part']> {
   const { page } = booth
   page.setDefaultTimeout(10_000)
-  await startPhotos(page, 'single')
-  visit.photo = await awaitResult(page)
-  await askByEmail(page, visit.address)
-  visit.accepted = true
+  await startPhotos(page, guest.design)
+  yield 'photos'
+  await page.locator('[data-route=Process]').waitFor({ state: 'attached' })
+  yield 'processing'
+  guest.photo = await awaitResult(page)
+  yield 'sharing'
+  await askByEmail(page, guest.address)
+  guest.accepted = true
   await page.getByRole('button', { name: 'Confirm' }).click()
+  yield 'thanks'
   await page.getByText('Thanks!').waitFor()
+  await page.getByRole('button', { name: 'Understood' }).waitFor()
+  yield 'upload'
 }
 
 async function kill(victim: string) {
@@ -76,9 +101,10 @@ async function kill(victim: string) {
   await page.waitForFunction(() => !('old' in window), undefined, { timeout: 60_000 })
 }
 
-/** Whether the event's gallery on the web shows the photo. */
-async function isOnline(photo: string) {
+/** The photos that the event's gallery on the web doesn't show. */
+async function findMissing(photos: string[]) {
   const galleries = await (await fetch(`${booth.cloud.address}/webgallery/`)).text()
   const [address = ''] = /(?<=href=")[^"]+(?=">Emma)/.exec(galleries) ?? []
-  return (await (await fetch(address.replaceAll('&amp;', '&'))).text()).includes(encodeURIComponent(photo))
+  const gallery = await (await fetch(address.replaceAll('&amp;', '&'))).text()
+  return photos.filter((photo) => !gallery.includes(encodeURIComponent(photo)))
 }

@@ -16,7 +16,7 @@ import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { compose } from './compose.ts'
 import { chooseAudience, chooseFlow, hasBackground } from './flows.ts'
 import type { Photo } from './layers.ts'
-import { discardResult, keepOriginals, processPhoto } from './outputFiles.ts'
+import { discardResult, getMediaPath, keepOriginals, processPhoto } from './outputFiles.ts'
 
 export type ProcessingState = {
   stage:
@@ -100,20 +100,22 @@ export class ProcessingRun extends Run {
       ? { file: getFilePathForSharing(fileName), gallery: await getGalleryUrl() }
       : undefined
 
+    const mediaPath = getMediaPath(fileName)
+    // Before there is a picture: if the booth dies as soon as it is there, the next start puts it online.
+    const noted = noteResult({ mediaPath, sessionType })
     const finished = await compose(
       { purpose: 'picture', template, sessionType, photos, overlayURL, backgroundURL, links },
       preferences,
     )
-    const mediaPath =
+    await noted
+    const kept =
       finished && !this.isStopped && (await processPhoto(finished.picture, finished.isStrip, template, fileName))
     await originals
-    if (mediaPath) await noteResult({ mediaPath, sessionType })
-    if (this.isStopped) {
-      if (mediaPath) forgetResult(mediaPath)
-      await discardResult(fileName)
-    } else if (!mediaPath) return this.fail('the picture is missing')
+    if (this.isStopped || !kept) forgetResult(mediaPath)
+    if (this.isStopped) await discardResult(fileName)
+    else if (!kept) return this.fail('the picture is missing')
     for (const path of paths) if (path.includes(externalCache)) remove(path)
-    if (mediaPath) this.finish(mediaPath)
+    if (kept) this.finish(mediaPath)
   }
 
   private finish(mediaPath: string) {

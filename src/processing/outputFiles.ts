@@ -7,23 +7,26 @@ import type { Size } from './ffmpeg.ts'
 
 const JPEG_QUALITY = 0.92
 
+/** Address of a result in the gallery. */
+export const getMediaPath = (fileName: string) => `file://${externalFiles}/gallery/${fileName}`
+
 /**
- * Files a finished picture and answers its address in the gallery; undefined when it can't be kept. Of a strip sheet the
- * guests get one strip, and the printers the whole. The gallery's picture comes last, when all that belongs to it is there.
+ * Files a finished picture in the gallery; false when it can't be kept. Of a strip sheet the guests get one strip, and the
+ * printers the whole. The gallery's picture comes last, when all that belongs to it is there.
  */
 export async function processPhoto(
   picture: HTMLCanvasElement,
   isStrip: boolean,
   template: Size,
   fileName: string,
-): Promise<string | undefined> {
+): Promise<boolean> {
   const kept = isStrip ? crop(picture, firstStrip(template)) : picture
   const [jpeg, sheet] = await Promise.all([
     encode(kept, 'image/jpeg'),
     isStrip ? encode(picture, 'image/jpeg') : undefined,
     getThumbnailCrop(kept, fileName),
   ])
-  if (sheet && !(await keep(`print-strips/${fileName}`, sheet))) return undefined
+  if (sheet && !(await keep(`print-strips/${fileName}`, sheet))) return false
   return keep(`gallery/${fileName}`, jpeg)
 }
 
@@ -55,11 +58,11 @@ const encode = (picture: HTMLCanvasElement, type: string) =>
   new Promise<Blob | null>((resolve) => picture.toBlob(resolve, type, JPEG_QUALITY))
 
 async function keep(place: string, content: Blob | null) {
-  const path = `${externalFiles}/${place}`
-  const kept: Done = content ? await put(path, content) : { ok: false, reason: 'the picture is too large' }
-  if (kept.ok) return `file://${path}`
-  debugLog(`Processing photo: can't keep ${place}: ${kept.reason}`)
-  return undefined
+  const kept: Done = content
+    ? await put(`${externalFiles}/${place}`, content)
+    : { ok: false, reason: 'the picture is too large' }
+  if (!kept.ok) debugLog(`Processing photo: can't keep ${place}: ${kept.reason}`)
+  return kept.ok
 }
 
 /** Copies a file, and notes it in the log. */

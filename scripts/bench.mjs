@@ -1,0 +1,10 @@
+// npm run bench: measures how quickly the booth answers.
+import { chdir } from 'node:process'
+import { fileURLToPath } from 'node:url'
+import { setUp } from './setup.mjs'
+
+chdir(fileURLToPath(new URL('..', import.meta.url)))
+setUp()
+const { runnerImport } = await import('vite')
+const { module } = await runnerImport('./test/bench.ts')
+await module.default()

@@ -1,0 +1,148 @@
+// How quickly the booth answers guests, beside what the bare work takes without the booth.
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { AwsClient } from 'aws4fetch'
+import type { Page } from 'playwright-core'
+import { readSettings } from '../host/settings.ts'
+import { type Booth, openBooth } from './booth.ts'
+import openBrowser from './browser.ts'
+import openClouds from './clouds.ts'
+import { askByEmail, awaitResult, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+
+const ROUNDS = 5
+
+/** What is measured, with the milliseconds that it may take. */
+const goals = {
+  'The first screen shows': 3000,
+  'A plain page': undefined,
+  'A tap is answered': 100,
+  'Live view, while the camera opens': undefined,
+  'Live view, with the camera open': 500,
+  'From the last shutter to the finished strip': 500,
+  'Its picture, drawn and packed once': undefined,
+  'From the last tap to the message': undefined,
+  'The upload alone': undefined,
+}
+
+type Measured = keyof typeof goals
+const times = new Map<Measured, number[]>()
+const note = (what: Measured, milliseconds: number) => times.set(what, [...(times.get(what) ?? []), milliseconds])
+
+export default async function bench() {
+  const closers = [await openClouds(), await openBrowser()]
+  await measureAnswers()
+  await measureResults()
+  for (const close of closers.reverse()) await close?.()
+
+  for (const [what, goal] of Object.entries(goals)) {
+    const sorted = times.get(what as Measured)?.sort((one, other) => one - other) ?? []
+    const median = `${Math.round(sorted[sorted.length >> 1] ?? Number.NaN)} ms`
+    console.log(`${what.padEnd(44)} ${median.padStart(8)}${goal ? `   (goal: ${goal} ms)` : ''}`)
+  }
+}
+
+/** From the opened page to the live view. */
+async function measureAnswers() {
+  const booth = await openBooth({ open: false })
+  await booth.context.addInitScript(markClicks)
+  for (let round = 0; round < ROUNDS; round++) {
+    const page = await booth.openPage()
+    note('The first screen shows', await untilDrawn(page, '[data-route=Landingscreen] button'))
+    await page.goto(booth.cloud.address, { waitUntil: 'commit' })
+    note('A plain page', await untilDrawn(page, 'body'))
+    await page.close()
+  }
+
+  await booth.openPage()
+  await openWedding(booth)
+  for (let round = 0; round < ROUNDS; round++) {
+    await booth.page.close()
+    const page = await booth.openPage()
+    for (const live of ['Live view, while the camera opens', 'Live view, with the camera open'] as const) {
+      await readNotices(page)
+      await page.getByRole('button', { name: 'Photo', exact: true }).click()
+      note('A tap is answered', await untilDrawn(page, '[data-route=Session] button'))
+      await page.getByRole('button', { name: '1', exact: true }).click()
+      note(live, await untilDrawn(page, '[data-route=Session] video'))
+      await page.getByRole('button', { name: 'Close' }).click()
+    }
+  }
+  await booth.close()
+}
+
+/** From the last shutter to the message, with next to no waits between the photos. */
+async function measureResults() {
+  const booth = await openBooth({ open: false, speed: 10 })
+  await booth.context.addInitScript(markShots)
+  const page = await booth.openPage()
+  await openWedding(booth)
+  for (let round = 0; round < ROUNDS; round++) {
+    await startPhotos(page, 'strip')
+    note('From the last shutter to the finished strip', await untilDrawn(page, 'img[src*="/gallery/"]'))
+    const name = await awaitResult(page)
+    note('Its picture, drawn and packed once', await page.evaluate(drawPlain, `/kalvion/files/print-strips/${name}`))
+
+    await askByEmail(page, 'a@a.io')
+    const begun = performance.now()
+    await page.getByRole('button', { name: 'Confirm' }).click()
+    while ((await readOutbox(booth)).length <= round);
+    note('From the last tap to the message', performance.now() - begun)
+    note('The upload alone', await uploadPlain(booth, name))
+    await readNotices(page)
+  }
+  await booth.close()
+}
+
+/** Runs in the page, before its own scripts. */
+function markClicks() {
+  addEventListener('click', ({ timeStamp }) => performance.mark('since', { startTime: timeStamp }), true)
+}
+
+/** Runs in the page, before its own scripts: a photo is on its canvas, and becomes a file. */
+function markShots() {
+  const pack = OffscreenCanvas.prototype.convertToBlob
+  OffscreenCanvas.prototype.convertToBlob = function (options) {
+    performance.mark('since')
+    return pack.call(this, options)
+  }
+}
+
+/** How long it took from the last mark, or else from the page's opening, until people see what the selector finds. */
+const untilDrawn = (page: Page, selector: string) =>
+  page.evaluate(async (selector) => {
+    const nextFrame = () => new Promise(requestAnimationFrame)
+    let found = document.querySelector(selector)
+    for (; !found; found = document.querySelector(selector)) await nextFrame()
+    if (found instanceof HTMLImageElement) await found.decode()
+    if (found instanceof HTMLVideoElement) {
+      const video = found
+      await new Promise((resolve) => video.requestVideoFrameCallback(resolve))
+    }
+    await nextFrame()
+    const since = performance.getEntriesByName('since').at(-1)?.startTime ?? 0
+    return performance.mark('drawn').startTime - since
+  }, selector)
+
+/** Runs in the page: makes a picture of one that is finished. */
+async function drawPlain(source: string) {
+  const begun = performance.mark('plain').startTime
+  const picture = new Image()
+  picture.src = source
+  await picture.decode()
+  const canvas = document.createElement('canvas')
+  canvas.width = picture.width
+  canvas.height = picture.height
+  canvas.getContext('2d')?.drawImage(picture, 0, 0)
+  await new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.92))
+  return performance.mark('plain').startTime - begun
+}
+
+async function uploadPlain({ cloud, data }: Booth, name: string) {
+  const { NEW_AWS_ACCESS: accessKeyId, NEW_AWS_SECRET: secretAccessKey } = readSettings()
+  const storage = new AwsClient({ accessKeyId, secretAccessKey, service: 's3', region: 'us-east-1' })
+  const begun = performance.now()
+  const body = await readFile(join(data, 'files/gallery', name))
+  const answer = await storage.fetch(`${cloud.address}/storage/us/bench/${name}`, { method: 'PUT', body })
+  if (!answer.ok) throw new Error(`The upload failed: ${answer.status}`)
+  return performance.now() - begun
+}
