@@ -32,8 +32,18 @@ function followHost() {
   let lost = false
   return onConnection(() => {
     if (getConnection() === 'lost') lost = true
-    else if (getConnection() === 'connected' && lost) whenNoGuest(reloadPage)
+    if (getConnection() !== 'connected' || !lost) return
+    loadMissingPictures()
+    whenNoGuest(reloadPage)
   })
+}
+
+/** Guests who are in a session see what the browser asked for in vain. */
+function loadMissingPictures() {
+  for (const picture of document.images) {
+    const { complete, naturalWidth, src } = picture
+    if (complete && naturalWidth === 0) picture.src = src
+  }
 }
 
 /** Tablets have a back key; keyboards have Escape. */
