@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import css from './BottomSheetWheelSelector.module.css'
 import type { SheetValue } from './types.ts'
 import { Wheel } from './Wheel.tsx'
@@ -16,27 +16,30 @@ export function BottomSheetDoubleWheelSelector({ options: [hours = [], minutes =
   const hour = time?.slice(0, 2)
   const minute = time?.slice(3)
 
+  // Both wheels can turn at once, faster than they are drawn: neither may undo what the other has just reported.
+  const latest = useRef({ hour, minute })
   // Says at once what it shows, so that the time has a colon whatever stood between its digits.
   const report = useEffectEvent(onChange)
-  useEffect(() => {
+  useLayoutEffect(() => {
+    latest.current = { hour, minute }
     if (hour && minute) report(`${hour}:${minute}`)
   }, [hour, minute])
+
+  function turn(part: { hour: string } | { minute: string }) {
+    latest.current = { ...latest.current, ...part }
+    onChange(`${latest.current.hour}:${latest.current.minute}`)
+  }
 
   return (
     <div className={css.pair}>
       {time && (
         <>
-          <Wheel
-            className={css.narrow}
-            options={hours}
-            value={hour}
-            onChange={(next) => onChange(`${next}:${minute}`)}
-          />
+          <Wheel className={css.narrow} options={hours} value={hour} onChange={(next) => turn({ hour: `${next}` })} />
           <Wheel
             className={css.narrow}
             options={minutes}
             value={minute}
-            onChange={(next) => onChange(`${hour}:${next}`)}
+            onChange={(next) => turn({ minute: `${next}` })}
           />
         </>
       )}

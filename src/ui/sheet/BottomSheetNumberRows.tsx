@@ -50,4 +50,4 @@ const fits = (number: number, { value, maxLength = Number.POSITIVE_INFINITY }: N
   String(number).length <= Math.max(maxLength, String(value ?? '').length - 1)
 
 /** The whole number that a text begins with; 0 where there is none. */
-export const readNumber = (text: string) => Number.parseInt(text, 10) || 0
+const readNumber = (text: string) => Number.parseInt(text, 10) || 0

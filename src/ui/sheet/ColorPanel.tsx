@@ -52,7 +52,9 @@ export function ColorPanel({ color, onChange, onCommit }: Props) {
       onPointerMove={(event) => {
         if (event.currentTarget.hasPointerCapture(event.pointerId)) onChange(at(event))
       }}
-      onPointerUp={(event) => onCommit(at(event))}
+      onPointerUp={(event) => {
+        if (event.currentTarget.hasPointerCapture(event.pointerId)) onCommit(at(event))
+      }}
     >
       <span className={css.thumb} style={{ left: `${color.h / 3.6}%`, top: `${100 - color.s * 100}%` }} />
     </div>

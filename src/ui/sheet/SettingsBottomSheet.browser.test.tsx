@@ -141,10 +141,11 @@ test('the double wheel gives a time with a colon, and shows nothing for what is 
     ['29', '30', '31'],
   ]
   const screen = await open({ doubleScrollWheel: true, options, value: '09.30' })
-  await press('10')
-  await expect.element(button('10')).toHaveAttribute('aria-current', 'true')
+  const both = ['10', '31'].map(button)
+  for (const entry of both) (entry.element() as HTMLElement).click()
+  for (const entry of both) await expect.element(entry).toHaveAttribute('aria-current', 'true')
   await confirm()
-  expect(gave()).toBe('10:30')
+  expect(gave()).toBe('10:31')
   await screen.unmount()
 
   await open({ doubleScrollWheel: true, options, value: '9:30' })

@@ -43,6 +43,7 @@ export function SettingsBottomSheet(given: SheetProps) {
 
   const editor = chooseEditor(props)
   const enabled = canConfirm(props, work)
+  const confirmable = hasFooter(editor) || editor === 'inputRows'
 
   function end(confirmed: boolean) {
     given.onClose(confirmed)
@@ -75,7 +76,7 @@ export function SettingsBottomSheet(given: SheetProps) {
       show={given.show}
       label={props.title}
       onDismiss={close}
-      onEnter={() => enabled && confirm()}
+      onEnter={() => confirmable && enabled && confirm()}
       disableClose={props.disableClose}
       draggable={editor !== 'loader'}
       style={{ '--height': px(props.minHeight), '--most': px(props.maxHeight) } as CSSProperties}

@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react'
 import type { WheelEntry } from './types.ts'
 import css from './Wheel.module.css'
 
-type Props<Entry> = {
-  options: readonly Entry[]
+type Props = {
+  options: readonly WheelEntry[]
   /** The value of the entry in the middle. */
   value: unknown
   onChange: (value: string | number) => void
@@ -13,10 +13,10 @@ type Props<Entry> = {
 /** Height of an entry, as in the styles. */
 const ENTRY = 32
 
-export const entryValue = (entry: WheelEntry) => (typeof entry === 'string' ? entry : entry.value)
+const entryValue = (entry: WheelEntry) => (typeof entry === 'string' ? entry : entry.value)
 
 /** A list that is turned until the wanted entry stands in the middle. */
-export function Wheel({ options, value, onChange, className = '' }: Props<WheelEntry>) {
+export function Wheel({ options, value, onChange, className = '' }: Props) {
   const wheel = useRef<HTMLDivElement>(null)
   const middle = useRef(0)
 
