@@ -31,6 +31,8 @@ export function LandingPage({ demoEvents, tutorials, setShowActivateEventOptions
   const [page, setPage] = useState(0)
   /** The main buttons grow in, also at each turn of the pages: so long they are hidden yet. */
   const [hiddenFor, setHiddenFor] = useState(300)
+  /** The pages move already: one turn hides the buttons once. */
+  const turning = useRef(false)
   useUprightPhone()
   useEffect(() => report('landing'), [])
   useEffect(() => (hiddenFor ? after(hiddenFor, () => setHiddenFor(0)) : undefined), [hiddenFor])
@@ -65,9 +67,13 @@ export function LandingPage({ demoEvents, tutorials, setShowActivateEventOptions
       <div
         ref={pager}
         className={css.pager}
-        onTouchMove={() => hiddenFor || setHiddenFor(100)}
-        onScrollEnd={({ target, currentTarget }) => {
-          if (target === currentTarget) setPage(currentTarget.scrollLeft < 10 ? 0 : 1)
+        onScroll={() => {
+          if (!turning.current) setHiddenFor(100)
+          turning.current = true
+        }}
+        onScrollEnd={({ currentTarget }) => {
+          turning.current = false
+          setPage(currentTarget.scrollLeft < 10 ? 0 : 1)
         }}
       >
         <section className={css.page} inert={page !== 0}>

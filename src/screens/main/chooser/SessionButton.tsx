@@ -14,7 +14,8 @@ export function SessionButton({ item, onPress }: Props) {
   const { t } = useTranslation()
   const name = t(item.name)
   const picture = useSessionIcon(item)
-  const small = usePreference('iconSizes') === '50'
+  // The backend's "50" arrives as a number.
+  const small = String(usePreference('iconSizes')) === '50'
   const hideLabels = usePreference('buttonDesignHideLabels')
   const background = usePreference('appBrandingButtonColorButton')
   const color = usePreference('appBrandingButtonColorText')

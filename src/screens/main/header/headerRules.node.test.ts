@@ -29,6 +29,10 @@ test.each<[Partial<Preferences>, string]>([
 test.each<[Partial<Preferences>, object]>([
   [{}, { color: '#FFFFFF', background: undefined }],
   [{ appBrandingThemeColorHeaderButtonBgLiveview: '#123456' }, { color: '#FFFFFF', background: '#123456' }],
+  [
+    { appBrandingThemeColorHeaderIconLiveviewActive: '#591FE2' },
+    { color: '#591FE2', background: 'rgba(255,255,255,0.87)' },
+  ],
   [{ appBrandingAppThemesLanding: 'none', buttonDesignLiveviewOn: '/on.json' }, { picture: '/on.json' }],
   [{ appBrandingAppThemesLanding: 'wedding_2' }, { picture: '/kalvion/files/themes/Wedding 2/Header/liveview_on.png' }],
 ])('with %j the button of the live view, while it is on, is %j', (settings, look) => {

@@ -81,8 +81,11 @@ export function headerButtonLook(
   const picture = preferences[fields.picture] || (isTheme(theme) && customHeaderIcon(theme, button))
   if (picture) return { picture }
 
-  const background = preferences[fields.background]
-  // On the background that nobody chose, the icon that means "on" would be white on white.
-  const isUnseen = button === 'liveview_on' && background === ThemeColors.main_header_nav_button_bg_liveview
-  return { color: preferences[fields.color], background: isUnseen ? undefined : background }
+  const { [fields.color]: color, [fields.background]: background } = preferences
+  // Where nobody chose a colour, the icon that means "on" would be white on white.
+  const isUnseen =
+    button === 'liveview_on' &&
+    (!color || /^#f{6}$/i.test(color)) &&
+    background === ThemeColors.main_header_nav_button_bg_liveview
+  return { color, background: isUnseen ? undefined : background }
 }
