@@ -3,6 +3,9 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { getEntries, getRoute, reset } from '../../app/navigation.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import { MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
+import { storageSet } from '../../core/store.ts'
+import { i18nInstance } from '../../i18n/i18n.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 import { LandingScreen } from './LandingScreen.tsx'
@@ -54,4 +57,11 @@ test('the arrow leads to the tutorials, whose pages open only after a question',
   await button('Cancel').click()
   await button('See how Kalvion works').click()
   await expect.element(button('Vediz Izuru')).toBeInViewport()
+})
+
+test('a booth that starts with an event speaks as before, from its main screen on', async () => {
+  storageSet(MMKV_PREF_LANGUAGE, 'es-ES')
+  setPreferences({ ...defaultPreferences, eventID: 7 })
+  await render(<LandingScreen />)
+  expect([getRoute(), i18nInstance.language]).toEqual(['Main', 'es'])
 })

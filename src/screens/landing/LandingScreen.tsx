@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 import { reset } from '../../app/navigation.ts'
 import { initRemoteConfig, RemoteConfigParameter, retrieveValueRC } from '../../app/remoteConfig.ts'
 import { sendLogEvent } from '../../core/analytics.ts'
+import type { Languages } from '../../core/enums.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
@@ -24,8 +25,12 @@ import { tutorials } from './tutorials.ts'
 /** What the booth shows without an event. Whoever loads one, here or on the scanner above, this screen moves on. */
 export function LandingScreen() {
   const eventID = usePreference('eventID')
+  const [language] = useState(() => chooseLanguage(storageGet(MMKV_PREF_LANGUAGE) || preferredLocale()))
   const [ready, setReady] = useState(false)
   if (!eventID && !ready) setReady(true)
+
+  // With an event too: after a restart its screens speak as before.
+  useLayoutEffect(() => changeLanguage(language), [language])
 
   useEffect(() => {
     if (!eventID) return
@@ -33,18 +38,15 @@ export function LandingScreen() {
     reset('Main')
   }, [eventID])
 
-  return ready && <Landing />
+  return ready && <Landing language={language} />
 }
 
-function Landing() {
+function Landing({ language }: { language: Languages }) {
   const { t } = useTranslation()
-  const [language] = useState(() => chooseLanguage(storageGet(MMKV_PREF_LANGUAGE) || preferredLocale()))
   const [design, setDesign] = useState<string>()
   const [sheet, setSheet] = useState<ActivationSheet | 'loading'>()
   const [deepLink, setDeepLink] = useState<DeepLink>()
   const [address, setAddress] = useState<string>()
-
-  useLayoutEffect(() => changeLanguage(language), [language])
 
   useEffect(() => {
     initRemoteConfig().then(() => setDesign(retrieveValueRC(RemoteConfigParameter.LANDINGPAGE) ?? 'old'))

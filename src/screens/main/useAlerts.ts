@@ -4,6 +4,7 @@ import type { Routes } from '../../app/screens.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { MMKV_LOW_RAM } from '../../core/storageKeys.ts'
 import { writeJson } from '../../core/store.ts'
+import { useTapGuard } from '../../ui/useTapGuard.ts'
 import { type AlertName, startAlerts } from './alerts.ts'
 import { lookAtMachine } from './findings.ts'
 
@@ -11,6 +12,8 @@ import { lookAtMachine } from './findings.ts'
 export function useAlerts(params: Routes['Main']) {
   const [waiting, setWaiting] = useState<readonly AlertName[]>([])
   const add = (names: readonly AlertName[]) => setWaiting((waiting) => [...new Set([...waiting, ...names])])
+  // A double tap would close the next notice too, before anybody has read it.
+  const guard = useTapGuard(500)
 
   useFocusEffect(() => {
     lookAtMachine().then((findings) => {
@@ -23,6 +26,6 @@ export function useAlerts(params: Routes['Main']) {
   return {
     shown: waiting[0],
     showAlert: (name: AlertName) => add([name]),
-    closeAlert: (name: AlertName) => setWaiting((waiting) => waiting.filter((other) => other !== name)),
+    closeAlert: (name: AlertName) => guard(() => setWaiting((waiting) => waiting.filter((other) => other !== name))),
   }
 }
