@@ -49,7 +49,7 @@ export function getFilePathForSharing(name: string, showReel = false) {
 export const getWifiUrl = ({ wifiName, wifiPassword, wepWpaWpa2 }: Readonly<Preferences>) =>
   wifiName && wifiPassword && wepWpaWpa2 ? `WIFI:S:${wifiName};T:${wepWpaWpa2};P:${wifiPassword};;` : ''
 
-/** Pages and message templates exist in three languages. Only these two locales choose another than English. */
+/** The pages exist in three languages. Only these two locales choose another than English. */
 const suffixOf = (locale: string) => (locale === 'es-ES' ? 'ES' : locale === 'pt-BR' ? 'PT' : 'EN')
 
 /** The page with the privacy statement or the terms. */

@@ -4,7 +4,7 @@
 export const isNumber = (value: unknown): value is number | string =>
   typeof value === 'number'
     ? !Number.isNaN(value)
-    : typeof value === 'string' && /^\s*[+-]?(Infinity|(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)\s*$/i.test(value)
+    : typeof value === 'string' && /^\s*[+-]?(Infinity|(\d+\.?\d*|\.\d+)([eE][+-]?\d+)?)\s*$/.test(value)
 
 /** How far apart two numbers are; 0 when one is missing or 0. */
 export const getDifference = (one?: number | null, other?: number | null) => (one && other ? Math.abs(one - other) : 0)

@@ -10,6 +10,8 @@ test.each([
   [{ key: 'wifi_password', value: '12e5' }, '12e5'],
   [{ key: 'countdown', value: '0042' }, 42],
   [{ key: 'countdown', value: '12px' }, '12px'],
+  [{ key: 'organisation', value: 'Infinity' }, 'Infinity'],
+  [{ key: 'organisation', value: 'INFINITY' }, 'INFINITY'],
   [{ key: 'files', value: '[]' }, null],
   [{ key: 'text', value: '' }, null],
 ])('%j is %j', (node, value) => {

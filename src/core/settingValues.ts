@@ -13,7 +13,9 @@ export function parseEventDataValue(node: EventDataNode, useDefault = false) {
   if (node.option === 'toggle' || node.option === 'tab')
     return value === true || value === 'true' || (isNumber(value) && Number(value) === 1)
   if (value === '[]') return null
-  return isNumber(value) && !texts.includes(node.key ?? '') ? Number(value) : value
+  // "Infinity" stays a text too: stored, the number would become null.
+  const numeric = isNumber(value) && Number.isFinite(Number(value))
+  return numeric && !texts.includes(node.key ?? '') ? Number(value) : value
 }
 
 /** The level that a stabilisation setting names. */
