@@ -108,6 +108,7 @@ test('runs no script and loads no font that a document names, and leaves the doc
   expect(frame()).toBe(20)
   expect(source).toEqual(before)
   expect(document.querySelector('[href*="fonts.example"]')).toBeNull()
+  expect(document.querySelectorAll('body > span')).toHaveLength(0)
 
   await render(<LottiePlayer source={spiteful} autoPlay />)
   await pass(1000)

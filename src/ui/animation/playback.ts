@@ -86,6 +86,11 @@ export class Playback {
         animationData: document,
         rendererSettings: { preserveAspectRatio: this.settings.cover ? 'xMidYMid slice' : 'xMidYMid meet' },
       })
+      // The library measures each font with two marks in the page's body, and forgets them there.
+      for (const { monoCase, sansCase } of this.animation.renderer.globalData?.fontManager?.fonts ?? []) {
+        monoCase?.parent.remove()
+        sansCase?.parent.remove()
+      }
       for (const [name, filter] of shadows) {
         for (const layer of this.place.querySelectorAll<SVGElement>(`.${name}`)) layer.style.filter = filter
       }
