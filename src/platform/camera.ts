@@ -139,6 +139,11 @@ export async function takePicture(): Promise<Shot | undefined> {
     return { picture: await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 }), width, height }
   } catch (error) {
     debugLog(`The camera gives no picture. ${error}`)
+    if (live?.viewer === viewer) {
+      // Opened anew, it serves at least the next guests.
+      close()
+      follow()
+    }
     return undefined
   }
 }

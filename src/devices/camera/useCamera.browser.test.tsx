@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
+import { setSpeed } from '../../core/clock.ts'
+import { getCamera } from '../../platform/camera.ts'
 import { probe } from '../../platform/ffmpeg.ts'
 import { getVideoDuration } from '../../processing/ffmpeg.ts'
 import { useCamera } from './useCamera.tsx'
@@ -20,4 +22,17 @@ test.each([true, false])('a clip has its length, size and sound track, with a mi
   expect(Number(await getVideoDuration(path))).toBeGreaterThan(0.7)
   const report = await probe(path)
   expect(report.ok && report.output).toContain('"codec_name": "aac"')
+})
+
+test('a camera that has stopped delivering is opened anew', async () => {
+  const { result } = await renderHook(() => useCamera('front', 'cover'))
+  await expect.poll(() => result.current.shape).toBeDefined()
+  vi.spyOn(getCamera()?.viewer as HTMLVideoElement, 'requestVideoFrameCallback').mockReturnValue(0)
+  setSpeed(10)
+  await result.current.snapPhoto(true)
+  setSpeed(1)
+  expect(result.current.previewFile).toBeNull()
+  await expect.poll(() => result.current.shape).toBeDefined()
+  await result.current.snapPhoto(true)
+  await expect.poll(() => result.current.previewFile).not.toBeNull()
 })

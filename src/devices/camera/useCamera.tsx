@@ -4,6 +4,7 @@ import { useIsVisible } from '../../app/navigation.ts'
 import { CameraType, SlomoRates } from '../../core/enums.ts'
 import { defaultPreferences, usePreference } from '../../core/preferences.ts'
 import { borrowCamera, getCamera, onCamera } from '../../platform/camera.ts'
+import { remove } from '../../platform/files.ts'
 import { CameraView } from './CameraView.tsx'
 import { startClip, type VideoFile } from './startClip.ts'
 import { type PhotoFile, takePhoto } from './takePhoto.ts'
@@ -53,7 +54,21 @@ export function useCamera(
   const [videoFile, setVideoFile] = useState<VideoFile | null>(null)
   const [recording, setRecording] = useState(false)
   const clip = useRef<ReturnType<typeof startClip>>(undefined)
-  useEffect(() => () => void clip.current?.then((stop) => stop?.()), [])
+  const closed = useRef(false)
+  useEffect(() => {
+    closed.current = false
+    return () => {
+      closed.current = true
+      clip.current?.then((stop) => stop?.())
+    }
+  }, [])
+  // Only this screen shows it.
+  useEffect(() => () => void (previewFile && remove(previewFile.path)), [previewFile])
+
+  /** Whoever waits for the photo or clip would wait for ever. When the screen has closed, others are at the booth. */
+  function giveUp() {
+    if (!closed.current) leaveBrokenScreen()
+  }
 
   return {
     cameraComponent: () => camera && <CameraView camera={camera} resizeMode={resizeMode} />,
@@ -61,8 +76,7 @@ export function useCamera(
     async snapPhoto(preview = false) {
       const photo = await takePhoto()
       if (photo) (preview ? setPreviewFile : setPhotoFile)(photo)
-      // Whoever waits for the photo would wait for ever.
-      else if (!preview) leaveBrokenScreen()
+      else if (!preview) giveUp()
     },
     photoFile,
     previewFile,
@@ -73,7 +87,7 @@ export function useCamera(
       clip.current = startClip()
       if (await clip.current) return setRecording(true)
       clip.current = undefined
-      leaveBrokenScreen()
+      giveUp()
     },
     async stopRecording() {
       const stop = await clip.current
@@ -82,7 +96,7 @@ export function useCamera(
       setRecording(false)
       const film = await stop()
       if (film) setVideoFile(film)
-      else leaveBrokenScreen()
+      else giveUp()
     },
     recording,
     videoFile,
