@@ -139,7 +139,8 @@ const codeLayers = ({ template, links }: Composition): Layer[] =>
   })
 
 /** Templates name a box by its centre, where 0 stands for the edge. */
-function boxAround({ centerX, centerY, width, height }: Pick<TemplatePhotoSlot, 'centerX' | 'centerY' | keyof Size>) {
+export function boxAround(place: Pick<TemplatePhotoSlot, 'centerX' | 'centerY' | keyof Size>): Box {
+  const { centerX, centerY, width, height } = place
   return { left: centerX && centerX - width / 2, top: centerY && centerY - height / 2, width, height }
 }
 

@@ -4,6 +4,7 @@ import { readPreferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { fileAddress } from '../platform/files.ts'
+import { boxAround } from '../processing/layers.ts'
 import { Loader } from '../ui/Loader.tsx'
 import { SettingsHeader } from '../ui/SettingsHeader.tsx'
 import css from './OverlaySelectorOverlay.module.css'
@@ -67,17 +68,18 @@ function Design({ path, template, bg, photo }: OverlayListEntry & { photo?: stri
       <rect {...whole} fill="white" />
       {bg && <image href={fileAddress(bg)} {...whole} preserveAspectRatio="xMidYMid slice" />}
       {photo &&
-        photos.map(({ centerX, centerY, ...slot }) => (
-          <image
-            key={`${centerX} ${centerY}`}
-            href={fileAddress(photo)}
-            x={centerX - slot.width / 2}
-            y={centerY - slot.height / 2}
-            width={slot.width}
-            height={slot.height}
-            preserveAspectRatio="xMidYMid slice"
-          />
-        ))}
+        photos
+          .map(boxAround)
+          .map(({ left, top, ...size }) => (
+            <image
+              key={`${left} ${top}`}
+              href={fileAddress(photo)}
+              x={left}
+              y={top}
+              {...size}
+              preserveAspectRatio="xMidYMid slice"
+            />
+          ))}
       <image href={fileAddress(path)} {...whole} />
     </svg>
   )

@@ -26,6 +26,12 @@ const rounded = (box: Box) => Object.fromEntries(Object.entries(box).map(([side,
 type Case = { what: string; type?: KalvionSessionType; layout: TemplateLayout; area: Size; bars: number[] }
 test.each<Case>([
   { what: 'a full photo, upright', layout: full(1240, 1844), area: phone, bars: [103, 0, 103, 0] },
+  {
+    what: 'a full photo whose centre is 0',
+    layout: template(1240, 1844, { centerX: 0, centerY: 0, width: 1240, height: 1844 }),
+    area: phone,
+    bars: [103, 0, 103, 0],
+  },
   { what: 'a full photo, lying', layout: full(1844, 1240), area: lying, bars: [0, 103, 0, 103] },
   { what: 'a framed photo, upright', layout: framed, area: phone, bars: [133, 33, 200, 33] },
   { what: 'a framed photo, lying', layout: framed, area: lying, bars: [0, 257, 0, 257] },

@@ -2,6 +2,7 @@
 // Lengths of the screen are CSS pixels, those of templates the pixels of the finished picture.
 import { KalvionSessionType } from '../core/enums.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../core/records.ts'
+import { boxAround } from '../processing/layers.ts'
 
 export type Size = { width: number; height: number }
 export type Box = Size & { top: number; left: number }
@@ -44,14 +45,15 @@ export function getOverlaySize(sessionType: KalvionSessionType, template: Templa
     const fit = Math.min(1, area.height / WIDE / area.width)
     return { width: 2 + area.width * fit, height: 2 + template.height * scale * fit, marginTop: 0, marginLeft: 0 }
   }
-  const slot = isPhoto(sessionType) ? template.photos[0] : undefined
+  const photo = isPhoto(sessionType) ? template.photos[0] : undefined
+  const slot = photo && boxAround(photo)
   const zoom = slot ? template.height / slot.height : 1
   const fit = Math.min(1, area.width / WIDE / area.height)
   return {
     width: area.width * zoom * fit,
     height: area.height * zoom * fit,
-    marginTop: slot ? (template.height / 2 - slot.centerY) * scale : 0,
-    marginLeft: slot ? (template.width / 2 - slot.centerX) * scale : 0,
+    marginTop: slot ? ((template.height - slot.height) / 2 - slot.top) * scale : 0,
+    marginLeft: slot ? ((template.width - slot.width) / 2 - slot.left) * scale : 0,
   }
 }
 
@@ -78,11 +80,12 @@ export function getCameraViewProperties(
   const canvas = center(template, scale, area)
   canvas.left += frame.marginLeft / 2
   canvas.top += frame.marginTop / 2
+  const place = boxAround(next)
   const slot = {
     width: next.width * scale,
     height: next.height * scale,
-    left: canvas.left + (next.centerX - next.width / 2) * scale,
-    top: canvas.top + (next.centerY - next.height / 2) * scale,
+    left: canvas.left + place.left * scale,
+    top: canvas.top + place.top * scale,
   }
   return { slot, canvas }
 }
