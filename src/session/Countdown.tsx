@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Run } from '../core/clock.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences, usePreference } from '../core/preferences.ts'
-import { useOrientation } from '../platform/orientation.ts'
+import { getOrientation } from '../platform/orientation.ts'
 import { playSound, stopSound } from '../platform/sounds.ts'
 import { type LottieControls, LottiePlayer } from '../ui/animation/LottiePlayer.tsx'
 import { Media } from '../ui/Media.tsx'
@@ -59,16 +59,15 @@ export function Countdown({
     setCounting(false)
     endCountdown()
   })
-  const ready = film !== undefined
   useEffect(() => {
-    if (!startCountdown || !ready) return
+    if (!startCountdown || !film) return
     const run = new Run()
     countDown(run)
     return () => {
       run.cancel()
       setCounting(false)
     }
-  }, [startCountdown, ready])
+  }, [startCountdown, film])
   useEffect(() => stopSound, [])
 
   const bubbles = countBubbles(type, totalGifPhotos, readPreferences())
@@ -96,15 +95,15 @@ function useCountdownFilm() {
   const [film, setFilm] = useState<CountdownFilm>()
   const theme = usePreference('appBrandingAppThemesCountdown')
   const file = usePreference('countdownFile')
-  const landscape = useOrientation() === 'landscape'
   useEffect(() => {
     let current = true
-    findCountdown(readPreferences(), landscape).then((found) => {
+    // A turn of the device changes nothing: it would stop the countdown that shows.
+    findCountdown(readPreferences(), getOrientation() === 'landscape').then((found) => {
       if (current) setFilm(found)
     })
     return () => {
       current = false
     }
-  }, [theme, file, landscape])
+  }, [theme, file])
   return film
 }

@@ -1,3 +1,4 @@
+import { isJSON } from '../core/fileTypes.ts'
 import { usePreference } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { assetPath } from '../platform/files.ts'
@@ -23,7 +24,7 @@ export function PhotosLeftOverlay({ left }: { left: number }) {
   return (
     <div className={css.page}>
       <div className={css.scene}>
-        <Media address={scene} />
+        <Media address={scene} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
       </div>
       <p className={css.text} style={{ color }}>
         {left} {t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}
