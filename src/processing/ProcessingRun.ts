@@ -78,14 +78,17 @@ export class ProcessingRun extends Run {
     const preferences = readPreferences()
     const { beautifier, glam } = preferences.selectedPhotoFilters
     const flow = chooseFlow(this.params, preferences)
-    const isBuilt = flow === 'photos' && sessionType === KalvionSessionType.photo && beautifier == null && glam == null
-    if (!isBuilt) {
-      notBuilt(`Processing ${sessionType} as ${flow}`)
-      return this.fail('there is no way to a result')
-    }
+    const canCompose = sessionType === KalvionSessionType.photo && flow !== 'goproPhotos'
+    const isBuilt = canCompose && flow === 'photos' && beautifier == null && glam == null
+    if (!isBuilt) notBuilt(`Processing ${sessionType} as ${flow}`)
+    // A step that fails before the composition leaves the photos as they were.
+    if (!canCompose) return this.fail('there is no way to a result')
     this.wait(LONGEST_COMPOSITION).then((late) => late && this.fail('it takes too long'))
     // Templates come from outside: whatever one of them does to the drawing, the guest gets a way back.
-    await this.composePhotos(fileArray as readonly Photo[]).catch((error) => this.fail(String(error)))
+    await this.composePhotos(fileArray as readonly Photo[]).catch((error) => {
+      debugLog(`Processing photo : Couldn't create snapshot of view - Error: ${error}`)
+      this.fail('the picture is missing')
+    })
   }
 
   private async composePhotos(photos: readonly Photo[]) {
