@@ -133,7 +133,9 @@ async function readLayout(path?: string): Promise<TemplateLayout | undefined> {
   const text = path && (await read(path))
   if (!text) return undefined
   try {
-    return JSON.parse(text)
+    const layout = JSON.parse(text)
+    // Layouts come from outside, and those of videos need no photos.
+    return layout && { ...layout, photos: layout.photos ?? [] }
   } catch {
     return undefined
   }
