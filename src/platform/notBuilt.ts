@@ -1,4 +1,13 @@
 import { debugLog } from '../core/debugLog.ts'
 
-/** Notes a call to something that isn't there yet. Its caller answers its failure value. */
-export const notBuilt = (name: string) => debugLog(`Not built yet: ${name}`)
+const noted = new Set<string>()
+
+/**
+ * Notes the first call to something that isn't there yet: some are made for every file, again and again. Its caller answers
+ * its failure value.
+ */
+export function notBuilt(name: string) {
+  if (noted.has(name)) return
+  noted.add(name)
+  debugLog(`Not built yet: ${name}`)
+}

@@ -36,7 +36,7 @@ export class QueueRun extends Run {
     super()
   }
 
-  private get isEventClosed() {
+  private get hasEventChanged() {
     return readPreferences().eventID !== this.event.eventID
   }
 
@@ -50,7 +50,7 @@ export class QueueRun extends Run {
     for (const { path, sharing } of queue) {
       const dealtWith: SharingEntry[] = []
       for (const listed of sharing) {
-        if (this.signal.aborted || this.isEventClosed) return this.write()
+        if (this.signal.aborted || this.hasEventChanged) return this.write()
         const request = findRequest(readQueue() ?? [], path, listed)
         if (!request) continue
 
@@ -109,7 +109,7 @@ export class QueueRun extends Run {
   }
 
   private write() {
-    if (this.outcomes.length > 0 && !this.isEventClosed)
+    if (this.outcomes.length > 0 && !this.hasEventChanged)
       writeJson(MMKV_QUEUE, mergeOutcomes(readQueue() ?? [], this.outcomes, this.dealtWith))
     this.outcomes = []
   }
