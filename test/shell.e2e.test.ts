@@ -21,6 +21,18 @@ test('says that the host is gone, and starts afresh with the next one', async ()
   expect(await page.getByText('Reconnecting').count()).toBe(0)
 })
 
+test('shows web pages in a window that a touch of the booth closes', async () => {
+  const { page } = booth
+  await page.getByRole('button', { name: 'Need help?' }).click()
+  const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
+  await shown.waitForURL(/support/)
+  // It can't lead the booth elsewhere.
+  await expect(shown.evaluate(() => opener.top.location.replace('about:blank'))).rejects.toThrow('permission')
+  const closed = shown.waitForEvent('close')
+  await page.getByRole('heading').first().click()
+  await closed
+})
+
 test('gives way to a newer page until somebody wants it back', async () => {
   const { page } = booth
   const newer = await booth.openPage()
