@@ -1,7 +1,7 @@
 // Where the page's paths lead. The page knows no folder of this machine: its paths begin with /kalvion, wherever the data
 // lies. So stored paths survive a move, and no word in the data folder's own name is taken for part of a file's.
 import { existsSync } from 'node:fs'
-import { lstat, mkdir, realpath, rename, rm } from 'node:fs/promises'
+import { lstat, mkdir, open, realpath, rename, rm } from 'node:fs/promises'
 import { basename, dirname, join, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Done } from './results.ts'
@@ -86,11 +86,19 @@ export async function openPaths(data: string) {
       const target = await resolveTarget(path)
       await withUnfinished(async (unfinished) => {
         await write(unfinished)
+        // A power cut could leave its name without its content. What lies in the cache needn't outlive one.
+        if (!target.startsWith(roots.get('cache') + sep)) await flush(unfinished)
         await mkdir(dirname(target), { recursive: true })
         await rename(unfinished, target)
       })
     },
   }
+}
+
+/** Waits until a file, or the list of a folder's files, is on the disk. */
+export async function flush(path: string) {
+  const handle = await open(path)
+  await handle.sync().finally(() => handle.close())
 }
 
 async function realpathOfNew(path: string): Promise<string> {
