@@ -36,7 +36,8 @@ export async function startCloud({ port = 0, data }: { port?: number; data: stri
       const answer = await (opened.get(name)?.answer(request, path || '/') ?? control(request))
       if (answer) await send(answer, response)
     } catch (error) {
-      if (error !== brokenOff) console.error(`${incoming.method} ${incoming.url}:`, error)
+      const hasLeft = (error as NodeJS.ErrnoException).code === 'ERR_STREAM_PREMATURE_CLOSE'
+      if (error !== brokenOff && !hasLeft) console.error(`${incoming.method} ${incoming.url}:`, error)
       if (response.headersSent) response.destroy()
       else response.writeHead(500).end()
     }
