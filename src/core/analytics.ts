@@ -4,7 +4,7 @@ import { date } from './clock.ts'
 import { debugLog } from './debugLog.ts'
 import type { Preferences } from './preferences.ts'
 
-type Parameters = Record<string, string | number | undefined>
+type Parameters = Record<string, string | number | null | undefined>
 
 /** Reports what an operator or guest did. Nobody waits for it, and a report that fails is lost. */
 export function sendLogEvent(name: string, parameters: Parameters = {}) {

@@ -3,7 +3,7 @@ import type { Done } from '../../host/results.ts'
 import type { Answer } from './http.ts'
 import { services } from './services.ts'
 
-type Parameters = Record<string, string | number | undefined>
+type Parameters = Record<string, string | number | null | undefined>
 
 const toDone = ({ ok, reason, status }: Answer): Done =>
   ok ? { ok } : { ok: false, reason: reason ?? `status ${status}` }

@@ -30,5 +30,5 @@ function navTo({ key, event }: SessionNavItem, showAlert: (name: AlertName) => v
   if (refusal) return showAlert(refusal)
   startSession(key)
   sendLogEvent(event)
-  sendLogEvent('session_camera', { camera: preferences.camera })
+  sendLogEvent('session_camera', { camera: preferences.camera, model: null })
 }
