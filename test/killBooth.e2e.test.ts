@@ -27,7 +27,7 @@ type Guest = { address: string; design: 'strip' | 'single'; photo?: string; acce
 let booth: Booth
 
 beforeAll(async () => {
-  booth = await openBooth({ speed: 5 })
+  booth = await openBooth({ speed: 4 })
   await openWedding(booth)
 })
 afterAll(() => booth.close())

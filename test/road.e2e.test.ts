@@ -8,7 +8,7 @@ import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox
 let booth: Booth
 
 beforeAll(async () => {
-  booth = await openBooth({ speed: 5 })
+  booth = await openBooth({ speed: 4 })
 })
 afterAll(() => booth.close())
 

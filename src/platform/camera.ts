@@ -26,8 +26,8 @@ export type LiveCamera = {
 const KEEP_OPEN = 5000
 /** Some systems don't tell when a camera returns. */
 const TRY_AGAIN = 2000
-/** A camera that has stopped delivering gives no picture, and no error either. */
-const LONGEST_PICTURE = 5000
+/** A camera that has stopped delivering gives no picture, and no error either. On a busy machine a picture takes seconds. */
+const LONGEST_PICTURE = 10_000
 
 let live: LiveCamera | undefined
 const loans = new Set<{ format: CameraFormat }>()
