@@ -17,9 +17,7 @@ export async function readNotices(page: Page) {
 
 /** Taps the photo button and one of the designs: the strip of four photos, or the single photo. */
 export async function startPhotos(page: Page, design: 'strip' | 'single') {
-  // While the last guest's screens leave, there are two main screens.
-  const main = page.locator('[data-route=Main]:not([inert])')
-  await main.getByRole('button', { name: 'Photo', exact: true }).click()
+  await page.getByRole('button', { name: 'Photo', exact: true }).click()
   await page.getByRole('button', { name: design === 'strip' ? '1' : '2', exact: true }).click()
 }
 

@@ -42,6 +42,8 @@ const ScreenFrame = memo(function ScreenFrame({ entry, definition, focused, visi
       data-phase={phase}
       data-hidden={!visible || undefined}
       inert={!focused}
+      // Says the same again, for what looks screens over without heeding `inert`: tests do.
+      aria-hidden={!focused}
       onAnimationEnd={(event) => event.target === event.currentTarget && endMove(key, phase)}
     >
       <ScreenContext value={place}>
