@@ -98,7 +98,8 @@ test('the live picture gives the camera back while the menu lies over it', async
 
 test('a fling to the right opens the menu, or asks for the code that locks it', async () => {
   const fling = () => {
-    const name = page.getByText('Emma & Noah').element()
+    // The last test's screen may still be leaving below this one.
+    const name = page.getByText('Emma & Noah').last().element()
     for (const [type, clientX] of [
       ['pointerdown', 100],
       ['pointerup', 250],
