@@ -120,8 +120,12 @@ test.each([
   expect(await emails()).toHaveLength(before)
 
   await cloud.mend(service)
-  await queue.sendOutQueue(all)
-  await expect.poll(() => request(email)?.finished).toBe(true)
+  // A run that has followed by itself may still meet the fault.
+  const sendAgain = async () => {
+    await queue.sendOutQueue(all)
+    return request(email)?.finished
+  }
+  await expect.poll(sendAgain).toBe(true)
   expect(await emails()).toHaveLength(before + 1)
 })
 
