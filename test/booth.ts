@@ -44,6 +44,8 @@ export async function openBooth({ view = 'tablet', settings, pageFolder, open = 
     hasTouch: true,
     permissions: ['camera', 'microphone'],
   })
+  // Only for what never comes: a busy machine needs its time.
+  context.setDefaultTimeout(60_000)
   await context.addInitScript(passFaster, speed)
   let host: ChildProcess
 

@@ -28,14 +28,15 @@ export async function awaitResult(page: Page) {
   return (await picture.getAttribute('src'))?.split('/').at(-1) ?? ''
 }
 
-/** Types an address on the screen's keyboard. Settles when the booth says that the picture is on its way. */
+/** Types an address on the screen's keyboard. Settles when the booth has accepted it, since only then the page closes. */
 export async function askByEmail(page: Page, address: string) {
   await page.getByRole('button', { name: 'Email' }).click()
   for (const letter of address) await page.getByRole('button', { name: letter, exact: true }).click()
   const consent = page.getByRole('checkbox')
   if ((await consent.count()) && !(await consent.isChecked())) await consent.click()
-  await page.getByRole('button', { name: 'Send', exact: true }).click()
-  await page.getByText('shared!').waitFor()
+  const send = page.getByRole('button', { name: 'Send', exact: true })
+  await send.click()
+  await send.waitFor({ state: 'detached' })
 }
 
 export const readOutbox = async ({ cloud }: Booth): Promise<Email[]> =>

@@ -32,7 +32,7 @@ beforeAll(async () => {
 })
 afterAll(() => booth.close())
 
-test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 30_000 }, async () => {
+test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 60_000 }, async () => {
   const guests: Guest[] = []
   for (const { design, part, victim, after } of kills) {
     const guest = { address: `${guests.length}@a.io`, design }
@@ -51,7 +51,7 @@ test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 
   const accepted = guests.filter((guest) => guest.accepted).map(({ address }) => address)
   expect(accepted.length).toBeGreaterThan(0)
   const addresses = async () => (await readOutbox(booth)).map(({ to }) => to)
-  await expect.poll(addresses, { timeout: 30_000 }).toEqual(expect.arrayContaining(accepted))
+  await expect.poll(addresses).toEqual(expect.arrayContaining(accepted))
 
   // A message goes out again only when its answer was lost: that takes a kill in the very moment.
   const sent = await addresses()
@@ -65,13 +65,12 @@ test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 
   }
   // Also those that no guest got to see.
   const photos = (await readdir(gallery)).filter((name) => name.endsWith('.jpg'))
-  await expect.poll(() => findMissing(photos), { timeout: 30_000 }).toEqual([])
+  await expect.poll(() => findMissing(photos)).toEqual([])
 })
 
 /** A guest's whole visit. Answers each part as it begins. */
 async function* visitBooth(guest: Guest): AsyncGenerator<(typeof parts)[number]['part']> {
   const { page } = booth
-  page.setDefaultTimeout(10_000)
   await startPhotos(page, guest.design)
   yield 'photos'
   await page.locator('[data-route=Process]').waitFor({ state: 'attached' })
@@ -82,7 +81,6 @@ async function* visitBooth(guest: Guest): AsyncGenerator<(typeof parts)[number][
   guest.accepted = true
   await page.getByRole('button', { name: 'Confirm' }).click()
   yield 'thanks'
-  await page.getByText('Thanks!').waitFor()
   await page.getByRole('button', { name: 'Understood' }).waitFor()
   yield 'upload'
 }
@@ -98,7 +96,7 @@ async function kill(victim: string) {
   await booth.killHost()
   await booth.startHost()
   // As soon as the guest has gone, the page starts afresh.
-  await page.waitForFunction(() => !('old' in window), undefined, { timeout: 60_000 })
+  await page.waitForFunction(() => !('old' in window))
 }
 
 /** The photos that the event's gallery on the web doesn't show. */

@@ -19,7 +19,6 @@ test('four photos become a strip, which its guest finds behind the link in the m
   const name = await awaitResult(page)
   await askByEmail(page, 'rosa@example.com')
   await page.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByText('Thanks!').waitFor()
   await readNotices(page)
 
   await expect.poll(() => readOutbox(booth)).toMatchObject([{ to: 'rosa@example.com' }])

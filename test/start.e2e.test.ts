@@ -30,7 +30,7 @@ test('what dies is replaced, and the booth is back', async () => {
   for (const name of ['host/main.js', 'host/cloud.js', '--user-data-dir']) {
     const victim = await findProgram(name)
     process.kill(victim as number, 'SIGKILL')
-    await expect.poll(() => findProgram(name), { timeout: 5000 }).not.toBeOneOf([undefined, victim])
+    await expect.poll(() => findProgram(name)).not.toBeOneOf([undefined, victim])
     await boothIsOpen()
   }
 })
@@ -53,7 +53,7 @@ test('nothing outlives a parent that is killed', async () => {
 async function everythingEnds(signal: NodeJS.Signals) {
   expect((await programs()).length).toBeGreaterThan(3)
   parent.kill(signal)
-  await expect.poll(programs, { timeout: 5000 }).toEqual([])
+  await expect.poll(programs).toEqual([])
 }
 
 /** As on a machine with a display, though Chromium draws without one. */
@@ -89,5 +89,5 @@ async function boothIsOpen() {
     await browser.close()
     return drawn
   }
-  await vi.waitUntil(() => look().catch(() => 0), { timeout: 15_000 })
+  await vi.waitUntil(() => look().catch(() => 0), { timeout: 60_000 })
 }

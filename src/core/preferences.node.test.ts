@@ -31,7 +31,7 @@ test('the log tells what changed, without secrets', async () => {
   storageDel(MMKV_PREFERENCES)
   setPreferences(defaultPreferences)
   updatePreferences({ passcode: 12345, sessionID: 7 })
-  await vi.waitFor(() => expect(log).toHaveBeenCalledWith(expect.stringContaining('"sessionID":7')))
+  await expect.poll(() => log).toHaveBeenCalledWith(expect.stringContaining('"sessionID":7'))
   const [first, second] = log.mock.calls.slice(-2).flat()
   expect(first).toMatch(/: Preferences changed: {}$/)
   expect(second).toMatch(/: Preferences changed: {"passcode":"\*\*\*","sessionID":7}$/)

@@ -44,7 +44,7 @@ test('the guest picks a strip, and its four photos go to processing', async () =
   startSession('photo')
   await page.getByRole('button', { name: '1' }).click()
   await expect.element(page.getByText('3 Photos Left')).toBeVisible()
-  await expect.poll(handedOver, { timeout: 5000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
 
   expect(handedOver()[0]).toMatchObject({
     originalVideo: null,
@@ -64,7 +64,7 @@ test('the guest picks a strip, and its four photos go to processing', async () =
   push('Search')
   await expect.element(page.getByRole('button', { name: 'Close' })).not.toBeInTheDocument()
   goBack()
-  await expect.poll(handedOver, { timeout: 5000 }).toHaveLength(2)
+  await expect.poll(handedOver).toHaveLength(2)
   expect(photosOf(1)).toHaveLength(4)
   expect(photosOf(1)).not.toContainEqual(photosOf(0)[0])
 })
@@ -85,7 +85,7 @@ test('a guest who leaves gets no photo, however late the camera answers', async 
   encode.mockRestore()
 
   startSession('photo')
-  await expect.poll(handedOver, { timeout: 5000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
   expect(photosOf(0)).toHaveLength(1)
   expect(photosOf(0)[0]).toMatchObject({ width: 1920 })
   expect(await exists((photosOf(0)[0] as CapturedFile).path)).toBe(true)
@@ -101,7 +101,7 @@ test('without a camera the session waits for it, and goes on when it is there', 
   expect(getRoute()).toBe('Session')
   open.mockRestore()
   mediaDevices.dispatchEvent(new Event('devicechange'))
-  await expect.poll(handedOver, { timeout: 5000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
 })
 
 test('a camera that stays away leads back to the main screen', async () => {

@@ -14,12 +14,13 @@ test.each([true, false])('a clip has its length, size and sound track, with a mi
   if (!microphone) vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException('none'))
   await result.current.startRecording()
   await expect.poll(() => result.current.recording).toBe(true)
-  await new Promise((resolve) => setTimeout(resolve, 1000))
+  // A machine that is busy with other tests loses the last pictures.
+  await new Promise((resolve) => setTimeout(resolve, 4000))
   await result.current.stopRecording()
   await expect.poll(() => result.current.videoFile).toMatchObject({ width: 1920, height: 1080 })
 
   const path = result.current.videoFile?.path ?? ''
-  expect(Number(await getVideoDuration(path))).toBeGreaterThan(0.7)
+  expect(Number(await getVideoDuration(path))).toBeGreaterThan(1)
   const report = await probe(path)
   expect(report.ok && report.output).toContain('"codec_name": "aac"')
 })

@@ -88,10 +88,8 @@ test.each([
 ])('reports %s as ended', async (_, source) => {
   const onFinish = vi.fn()
   await render(<LottiePlayer source={source} autoPlay onFinish={onFinish} />)
-  await vi.waitFor(async () => {
-    await pass(0)
-    expect(onFinish.mock.calls).toEqual([[false]])
-  })
+  const finished = () => pass(0).then(() => onFinish.mock.calls)
+  await expect.poll(finished).toEqual([[false]])
 })
 
 test('runs no script and loads no font that a document names, and leaves the document as it was', async () => {
@@ -118,7 +116,7 @@ test('runs no script and loads no font that a document names, and leaves the doc
 test.each(Object.entries(builtIn).filter(([name]) => name.endsWith('Animation')))('%s plays', async (_, source) => {
   const onFinish = vi.fn()
   const { container } = await render(<LottiePlayer source={source} autoPlay onFinish={onFinish} />)
-  await vi.waitFor(() => expect(container.querySelector('svg g g')).not.toBeNull())
+  await expect.poll(() => container.querySelector('svg g g')).not.toBeNull()
   await pass(12_000)
   expect(onFinish.mock.calls).toEqual([[false]])
   expect(container.querySelector('svg g g')).not.toBeNull()
