@@ -1,13 +1,11 @@
 // What the booth reports about its use, and where guests must be asked for their consent.
-import { analytics, attribution } from '../platform/analytics.ts'
+import { analytics, attribution, type EventParameters } from '../platform/analytics.ts'
 import { date } from './clock.ts'
 import { debugLog } from './debugLog.ts'
 import type { Preferences } from './preferences.ts'
 
-type Parameters = Record<string, string | number | null | undefined>
-
 /** Reports what an operator or guest did. Nobody waits for it, and a report that fails is lost. */
-export function sendLogEvent(name: string, parameters: Parameters = {}) {
+export function sendLogEvent(name: string, parameters: EventParameters = {}) {
   const shared = { ...parameters, platform: 'android' }
   const dated = { ...shared, date: date().toString() }
   attribution.send(name, shared).then((sent) => {
