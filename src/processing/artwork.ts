@@ -1,5 +1,6 @@
 // The artwork behind a photo mosaic: it is fitted to the whole wall, then each cell gets its part.
-import { executeWithArguments, resizeImageToJPG, type Size } from './ffmpeg.ts'
+import type { Size } from '../core/boxes.ts'
+import { executeWithArguments, resizeImageToJPG } from './ffmpeg.ts'
 import { PARAM_FILTER, PARAM_INPUT, PARAM_OVERWRITE } from './ffmpegArguments.ts'
 
 /** Cuts a part out of a picture; x and y are its upper left corner. */

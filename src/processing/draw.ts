@@ -1,10 +1,11 @@
 // Draws layers on a canvas of the finished picture's size. Nothing of it can be seen on the screen.
+
 import { create as createCode } from 'qrcode'
+import type { Box, Size } from '../core/boxes.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { ThemeColors } from '../core/theme.ts'
 import { loadPicture } from '../platform/pictures.ts'
-import type { Size } from './ffmpeg.ts'
-import type { Box, CodeLayer, Layer, PictureLayer } from './layers.ts'
+import type { CodeLayer, Layer, PictureLayer } from './layers.ts'
 
 type Source = ImageBitmap | HTMLCanvasElement
 

@@ -1,8 +1,7 @@
 // Every FFmpeg run of the booth. The caller builds the list of arguments and looks only at the answer.
+import type { Size } from '../core/boxes.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { cancelFFmpeg, probe, runFFmpeg } from '../platform/ffmpeg.ts'
-
-export type Size = { width: number; height: number }
 
 /** Answers whether FFmpeg succeeded. What a failed run wrote stays. */
 export async function executeWithArguments(args: string[]): Promise<boolean> {

@@ -1,11 +1,9 @@
 // What a finished picture consists of: a list of layers, from the lowest to the highest, in the template's pixels.
+import { type Box, boxAround, type Size } from '../core/boxes.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../core/records.ts'
 import { blackwhiteEffect, photoColorChain } from './colorFilters.ts'
-import type { Size } from './ffmpeg.ts'
-
-export type Box = Size & { left: number; top: number }
 
 export type PictureLayer = {
   kind: 'picture'
@@ -137,12 +135,6 @@ const codeLayers = ({ template, links }: Composition): Layer[] =>
     const text = position.type === 'file' ? links?.file : links?.gallery
     return text ? [{ kind: 'code', text, box: boxAround(position) }] : []
   })
-
-/** Templates name a box by its centre, where 0 stands for the edge. */
-export function boxAround(place: Pick<TemplatePhotoSlot, 'centerX' | 'centerY' | keyof Size>): Box {
-  const { centerX, centerY, width, height } = place
-  return { left: centerX && centerX - width / 2, top: centerY && centerY - height / 2, width, height }
-}
 
 /** Whether the picture is a sheet with two strips, of which the guests get one. */
 export function isStripSheet(template: TemplateLayout, preferences: Readonly<Preferences>) {

@@ -1,9 +1,10 @@
+import type { Size } from '../core/boxes.ts'
 import { CameraType, type KalvionSessionType } from '../core/enums.ts'
 import { usePreference } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { fileAddress } from '../platform/files.ts'
 import css from './CameraStage.module.css'
-import { getOverlaySize, type Size } from './geometry.ts'
+import { getOverlaySize } from './geometry.ts'
 
 type Props = {
   sessionType: KalvionSessionType

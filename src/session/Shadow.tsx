@@ -1,5 +1,6 @@
+import type { Box, Size } from '../core/boxes.ts'
 import css from './CameraStage.module.css'
-import { type Box, getShadowSize, type Size } from './geometry.ts'
+import { getShadowSize } from './geometry.ts'
 
 /** Darkens what the next photo will not show. */
 export function Shadow({ slot, area }: { slot: Box; area: Size }) {

@@ -1,6 +1,6 @@
+import type { Box, Size } from '../core/boxes.ts'
 import { fileAddress } from '../platform/files.ts'
 import css from './CameraStage.module.css'
-import type { Box, Size } from './geometry.ts'
 
 type Props = {
   /** Address of the picture behind the photo. */

@@ -1,14 +1,8 @@
 import { expect, test } from 'vitest'
+import type { Box, Size } from '../core/boxes.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../core/records.ts'
-import {
-  type Box,
-  getCameraContainerProperties,
-  getCameraViewProperties,
-  getOverlaySize,
-  getShadowSize,
-  type Size,
-} from './geometry.ts'
+import { getCameraContainerProperties, getCameraViewProperties, getOverlaySize, getShadowSize } from './geometry.ts'
 
 const template = (width: number, height: number, ...photos: TemplatePhotoSlot[]): TemplateLayout => {
   const numberOfPhotos = photos.length
