@@ -10,6 +10,8 @@ import openClouds from './clouds.ts'
 import { askByEmail, awaitResult, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
 const ROUNDS = 5
+/** All of it lasts a minute. */
+const LONGEST = 10 * 60_000
 
 /** What is measured, with the milliseconds that it may take. */
 const goals = {
@@ -29,6 +31,11 @@ const times = new Map<Measured, number[]>()
 const note = (what: Measured, milliseconds: number) => times.set(what, [...(times.get(what) ?? []), milliseconds])
 
 export default async function bench() {
+  const giveUp = () => {
+    throw new Error('The booth no longer answers')
+  }
+  setTimeout(giveUp, LONGEST).unref()
+
   const closers = [await openClouds(), await openBrowser()]
   await measureAnswers()
   await measureResults()

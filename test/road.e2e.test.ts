@@ -18,7 +18,10 @@ test('four photos become a strip, which its guest finds behind the link in the m
   await startPhotos(page, 'strip')
   const name = await awaitResult(page)
   await askByEmail(page, 'rosa@example.com')
+  // They don't stay for long: the page itself looks out for them.
+  const thanks = page.waitForFunction(() => document.body.textContent?.includes('Thanks!'))
   await page.getByRole('button', { name: 'Confirm' }).click()
+  await thanks
   await readNotices(page)
 
   await expect.poll(() => readOutbox(booth)).toMatchObject([{ to: 'rosa@example.com' }])
