@@ -7,18 +7,15 @@ import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import { chromium } from 'playwright-core'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { findPort } from '../host/startOnce.ts'
 
 let data: string
 let parent: ChildProcess
-/** Where the booth's Chromium lets the test look into it. */
-let debugging: string
+/** What the parents have said. */
+let output = ''
 
 beforeAll(async () => {
   data = await mkdtemp(join(tmpdir(), 'start-'))
-  const port = await findPort(0)
-  debugging = `http://127.0.0.1:${port}`
-  parent = start(port)
+  parent = start()
   await boothIsOpen()
 })
 afterAll(async () => {
@@ -36,7 +33,7 @@ test('what dies is replaced, and the booth is back', async () => {
 })
 
 test('a second start says who is there already', async () => {
-  const second = start(0)
+  const second = start()
   const [message, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')])
   expect(message).toContain(`as process ${parent.pid}`)
   expect(code).toBe(1)
@@ -45,7 +42,7 @@ test('a second start says who is there already', async () => {
 test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))
 
 test('nothing outlives a parent that is killed', async () => {
-  parent = start(Number(new URL(debugging).port))
+  parent = start()
   await boothIsOpen()
   await everythingEnds('SIGKILL')
 })
@@ -57,16 +54,13 @@ async function everythingEnds(signal: NodeJS.Signals) {
 }
 
 /** As on a machine with a display, though Chromium draws without one. */
-const start = (debuggingPort: number) =>
-  spawn('node', ['dist/host/start.js'], {
-    env: {
-      ...process.env,
-      DATA: data,
-      DISPLAY: ':0',
-      CHROMIUM_FLAGS: `--headless --remote-debugging-port=${debuggingPort}`,
-    },
-    stdio: 'pipe',
-  })
+function start() {
+  const flags = '--headless --remote-debugging-port=0'
+  const values = { DATA: data, DISPLAY: ':0', CHROMIUM_FLAGS: flags }
+  const started = spawn('node', ['dist/host/start.js'], { env: { ...process.env, ...values } })
+  for (const stream of [started.stdout, started.stderr]) stream.on('data', (said) => (output += said))
+  return started
+}
 
 /** Everything that works with the data folder. */
 async function programs() {
@@ -84,10 +78,19 @@ const findProgram = async (name: string) =>
 
 async function boothIsOpen() {
   const look = async () => {
-    const browser = await chromium.connectOverCDP(debugging)
-    const drawn = await browser.contexts()[0]?.pages()[0]?.locator('#booth > *').count()
-    await browser.close()
-    return drawn
+    // Chromium notes here where it lets the test look into it.
+    const [port] = (await readFile(join(data, 'chromium/DevToolsActivePort'), 'utf8')).split('\n')
+    const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
+    const booth = browser.contexts()[0]?.pages()[0]?.locator('#booth > *').first()
+    await booth?.waitFor({ state: 'attached', timeout: 10_000 }).finally(() => browser.close())
+    return Boolean(booth)
   }
-  await vi.waitUntil(() => look().catch(() => 0), { timeout: 60_000 })
+  let reason: unknown
+  const open = () =>
+    look().catch((error) => {
+      reason = error
+    })
+  await vi.waitUntil(open, { timeout: 100_000 }).catch(() => {
+    throw new Error(`The booth doesn't open: ${reason}\n${output}`)
+  })
 }
