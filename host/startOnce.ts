@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { type AddressInfo, connect, createServer } from 'node:net'
+import { connect, createServer } from 'node:net'
 import { pid } from 'node:process'
 import { text } from 'node:stream/consumers'
 
@@ -20,14 +20,18 @@ export async function takeFolder(folder: string) {
   }
 }
 
-/** The wanted port, or another one when some program has it. */
+/**
+ * The wanted port, or the next one that no program has. Never one of those that the system hands out to outgoing
+ * connections: such a connection could hold it when a server comes back.
+ */
 export async function findPort(wanted: number): Promise<number> {
   const server = createServer()
   try {
     await once(server.listen(wanted, '127.0.0.1'), 'listening')
-    return (server.address() as AddressInfo).port
-  } catch {
-    return findPort(0)
+    return wanted
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ERR_SOCKET_BAD_PORT') throw error
+    return findPort(wanted + 1)
   } finally {
     server.close()
   }

@@ -35,7 +35,8 @@ export type Booth = Awaited<ReturnType<typeof openBooth>>
 
 export async function openBooth({ view = 'tablet', settings, pageFolder, open = true, speed = 1 }: Options = {}) {
   const data = await mkdtemp(join(tmpdir(), 'booth-'))
-  const port = await findPort(0)
+  // Many booths run at once. Each keeps its port, even while its host is down.
+  const port = await findPort(10_000 + Math.floor(Math.random() * 20_000))
   const origin = `http://127.0.0.1:${port}`
   const cloud = controlCloud(await newCloud())
   const browser = await chromium.connect(process.env.BROWSER as string)
