@@ -21,8 +21,8 @@ export async function takeFolder(folder: string) {
 }
 
 /**
- * The wanted port, or the next one that no program has. Never one of those that the system hands out to outgoing
- * connections: such a connection could hold it when a server comes back.
+ * The wanted port, or the next one that no program has. The system would choose one of those that it gives to outgoing
+ * connections too: such a connection could hold it when a server comes back.
  */
 export async function findPort(wanted: number): Promise<number> {
   const server = createServer()

@@ -4,7 +4,6 @@ import { once } from 'node:events'
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { text } from 'node:stream/consumers'
 import { chromium } from 'playwright-core'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 
@@ -33,9 +32,8 @@ test('what dies is replaced, and the booth is back', async () => {
 })
 
 test('a second start says who is there already', async () => {
-  const second = start()
-  const [message, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')])
-  expect(message).toContain(`as process ${parent.pid}`)
+  const [code] = await once(start(), 'close')
+  expect(output).toContain(`as process ${parent.pid}`)
   expect(code).toBe(1)
 })
 
@@ -81,9 +79,13 @@ async function boothIsOpen() {
     // Chromium notes here where it lets the test look into it.
     const [port] = (await readFile(join(data, 'chromium/DevToolsActivePort'), 'utf8')).split('\n')
     const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
-    const booth = browser.contexts()[0]?.pages()[0]?.locator('#booth > *').first()
-    await booth?.waitFor({ state: 'attached', timeout: 10_000 }).finally(() => browser.close())
-    return Boolean(booth)
+    try {
+      const booth = browser.contexts()[0]?.pages()[0]?.locator('#booth > *').first()
+      await booth?.waitFor({ state: 'attached', timeout: 10_000 })
+      return Boolean(booth)
+    } finally {
+      await browser.close()
+    }
   }
   let reason: unknown
   const open = () =>

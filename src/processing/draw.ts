@@ -1,5 +1,4 @@
 // Draws layers on a canvas of the finished picture's size. Nothing of it can be seen on the screen.
-
 import { create as createCode } from 'qrcode'
 import type { Box, Size } from '../core/boxes.ts'
 import { debugLog } from '../core/debugLog.ts'
