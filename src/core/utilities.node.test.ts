@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from 'vitest'
 import { getChangedValues } from './changedValues.ts'
 import { isImage, isThumbnail } from './fileTypes.ts'
+import { getKeyFromEffectName, videoEffectsAvailable } from './media/videoEffects.ts'
 import { formatBytes, formatVideoDuration, isNumber } from './numbers.ts'
 import { getRandomNumber, setRandom } from './random.ts'
 import { capitalize, decodeFileName, encodeFileName, toCamel, validateEmail } from './texts.ts'
 import { hexToRgb } from './theme.ts'
-import { getKeyFromEffectName, videoEffectsAvailable } from './videoEffects.ts'
 
 afterEach(() => setRandom())
 

@@ -1,11 +1,11 @@
 // Makes the preferences of an event from its description. mapping.json tells which setting fills which field.
 import { forceGDPR } from '../core/analytics.ts'
+import { enhanceEffect, oldEffect } from '../core/media/colorFilters.ts'
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { EventDataNode, VideoEffectEntry } from '../core/records.ts'
 import { getVideoStabSettings, parseEventDataValue } from '../core/settingValues.ts'
 import { toCamel } from '../core/texts.ts'
 import { config } from '../platform/config.ts'
-import { enhanceEffect, oldEffect } from '../processing/colorFilters.ts'
 import { type BackendEventRecord, resolveEnv } from './backend.ts'
 import { readField, withField } from './fields.ts'
 import mapping from './mapping.json'

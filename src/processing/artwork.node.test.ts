@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { executeWithArguments, getVideoResolution } from '../core/media/ffmpeg.ts'
 import { externalCache, makeFolder } from '../platform/files.ts'
 import { generateBackgroundImageCustom, generateBackgroundImageFit, getImagePortion } from './artwork.ts'
-import { executeWithArguments, getVideoResolution } from './ffmpeg.ts'
 
 test('artwork is fitted to the wall, and each cell gets its part', async () => {
   const [artwork, wall, cell] = ['artwork', 'wall', 'cell'].map((name) => `${externalCache}/${name}.jpg`) as [

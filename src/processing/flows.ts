@@ -1,7 +1,7 @@
 // Which way a capture takes to its result.
 import { CameraType, KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
-import type { ProcessParams } from '../session/start.ts'
+import type { ProcessParams } from './params.ts'
 
 export type Flow =
   /** The clips of one video, still on the GoPro. */

@@ -1,7 +1,7 @@
 // Starts processing. It makes the result of what a session has captured, and leads on to the screen that shares it.
 import { getEntries, onNavigation, push } from '../app/navigation.ts'
-import type { ProcessParams } from '../session/start.ts'
 import { ProcessingRun } from './ProcessingRun.ts'
+import type { ProcessParams } from './params.ts'
 
 export type { ProcessParams }
 

@@ -9,7 +9,8 @@ import { defaultPreferences, setPreferences } from '../core/preferences.ts'
 import { exists, externalFiles, fileAddress, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import '../ui/base.css'
-import { type CapturedFile, startSession } from './start.ts'
+import type { CapturedFile } from '../processing/params.ts'
+import { startSession } from './start.ts'
 
 vi.mock('../processing/start.ts', () => ({ startProcessing: vi.fn(), getProcessing: vi.fn() }))
 

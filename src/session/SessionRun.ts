@@ -8,12 +8,13 @@ import { type Preferences, readPreferences, updatePreferences } from '../core/pr
 import { takePhoto } from '../devices/camera/takePhoto.ts'
 import { updateStats } from '../event/statistics.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
+import type { CapturedFile } from '../processing/params.ts'
 import { startProcessing } from '../processing/start.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { countPhotosDue, stepAfterPhoto } from './afterPhoto.ts'
 import { noChoices, preselectOverlay, type SessionChoices } from './choices.ts'
 import { isPhotoType, nextGate } from './gates.ts'
-import type { CapturedFile, SessionOptions } from './start.ts'
+import type { SessionOptions } from './start.ts'
 import { loadTemplateAndOverlay, type TemplateAndOverlay } from './templates.ts'
 
 export type SessionStage =

@@ -1,10 +1,11 @@
 // How long guests have to get ready, and with what they see and hear it.
+
+import { countdownImage } from '../branding/themes/paths.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { assetPath, exists, read } from '../platform/files.ts'
 import { CountdownAnimation } from '../ui/animation/builtIn.ts'
 import type { LottieDocument } from '../ui/animation/prepare.ts'
-import { countdownImage } from '../ui/themes/paths.ts'
 import { isPhotoType } from './gates.ts'
 
 /** Seconds; 0 for none. `taken` are the photos or clips of the session so far. */

@@ -1,7 +1,7 @@
 // What happens between the tap on a session's button and its first countdown.
 import { CameraType, KalvionSessionType } from '../core/enums.ts'
+import { VideoEffect } from '../core/media/videoEffects.ts'
 import type { Preferences } from '../core/preferences.ts'
-import { VideoEffect } from '../core/videoEffects.ts'
 import type { SessionChoices } from './choices.ts'
 
 export type Gate =

@@ -3,8 +3,8 @@ import { date } from '../core/clock.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { saved } from '../core/store.ts'
-import { type Queue, readQueue, setQueue } from './queue/records.ts'
-import { noteResult, readResult } from './queue/results.ts'
+import { type Queue, readQueue, setQueue } from '../queue/records.ts'
+import { noteResult, readResult } from '../queue/results.ts'
 import { getSharedFile, type SharedResult } from './sharedResult.ts'
 
 /** A request that nobody has worked on yet. */

@@ -13,10 +13,6 @@ type SharingRoutes = {
   ShareQR: { mediaPath: string }
   ShareFace: SharedResult & { faceInfo: unknown }
   Thanks: { sessionType: KalvionSessionType }
-  Queue: {
-    /** Closing returns to the screen below, not to the main screen. */
-    navBackOnClose?: boolean
-  }
 }
 
 declare module '../app/screens.ts' {
@@ -30,5 +26,4 @@ export default {
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareFace: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
   Thanks: { screen: ThanksScreen },
-  Queue: {},
 } satisfies Screens<SharingRoutes>

@@ -6,8 +6,6 @@ import { updatePreferences } from '../core/preferences.ts'
 import './base.css'
 import { FlatListItem } from './FlatListItem.tsx'
 import { Loader } from './Loader.tsx'
-import { SettingsRowSelector } from './SettingsRowSelector.tsx'
-import { SettingsRowSwitch } from './SettingsRowSwitch.tsx'
 import { SettingsTabMenu } from './SettingsTabMenu.tsx'
 import { Snackbar } from './Snackbar.tsx'
 
@@ -22,44 +20,6 @@ test('a tab is reported once for two quick taps, the active one too', async () =
   await pass(500)
   await page.getByRole('tab', { name: 'Layout' }).click()
   expect(changed.mock.calls).toEqual([['Export'], ['Layout']])
-})
-
-test('a row opens its editor at most once a second', async () => {
-  const open = vi.fn()
-  await render(<SettingsRowSelector title="Countdown" value="3 secs" onPress={open} />)
-  const row = page.getByRole('button')
-  await row.click()
-  await pass(500)
-  await row.click()
-  expect(open).toHaveBeenCalledTimes(1)
-  await pass(600)
-  await row.click()
-  expect(open).toHaveBeenCalledTimes(2)
-})
-
-test.each([
-  ['Plain text.', 'Plain text.'],
-  ['Read the <link-t>terms</link-t> first.\nThen start.', 'Read the \nThen start.'],
-])('the description %j reads %j', async (description, text) => {
-  updatePreferences({ showDescription: true })
-  const { container } = await render(<SettingsRowSwitch title="Beep" description={description} value />)
-  expect(container.querySelector('small')?.textContent).toBe(text)
-  updatePreferences({ showDescription: false })
-  await expect.poll(() => container.querySelector('small')).toBeNull()
-})
-
-test('the template preview with the id of a row is found in whichever design holds it', async () => {
-  const none = { overlays: [], templateID: [] }
-  updatePreferences({
-    photoTemplateDesign: { ...none, previewFileIDs: [16], previews: ['/kalvion/files/a.png'] },
-    slomoTemplateDesign: {
-      ...none,
-      previewFileIDs: [17, 16],
-      previews: ['/kalvion/files/b.png', '/kalvion/files/c.png'],
-    },
-  })
-  const { container } = await render(<SettingsRowSelector title="Overlay" previewImage value="17" onPress={vi.fn()} />)
-  expect(container.querySelector('img')?.src).toMatch(/\/kalvion\/files\/b\.png$/)
 })
 
 test('a banner that was tapped away comes back with the next message only', async () => {

@@ -1,8 +1,8 @@
 import { date } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
+import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { type Film, recordFilm } from '../../platform/camera.ts'
 import { externalCache, put, remove } from '../../platform/files.ts'
-import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../processing/ffmpeg.ts'
 
 /** `duration` in seconds. */
 export type VideoFile = { path: string; duration: number; width: number; height: number }

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
 import { setSpeed } from '../../core/clock.ts'
+import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { getCamera } from '../../platform/camera.ts'
 import { probe } from '../../platform/ffmpeg.ts'
-import { getVideoDuration } from '../../processing/ffmpeg.ts'
 import { useCamera } from './useCamera.tsx'
 
 afterEach(() => vi.restoreAllMocks())

@@ -6,8 +6,8 @@ import { getEntries, getRoute, goBack, navigate, reset } from '../../app/navigat
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { startSession } from '../../session/start.ts'
-import { SendOutQueue } from '../../sharing/queue/SendOutQueue.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 

@@ -1,7 +1,7 @@
 // The notices of the main screen: what each says, and which of them greet whoever comes to the screen.
 import { navigate } from '../../app/navigation.ts'
+import { VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import { VideoEffect } from '../../core/videoEffects.ts'
 import { t } from '../../i18n/i18n.ts'
 
 type Alert = {

@@ -9,7 +9,7 @@ import { connect } from '../../platform/host.ts'
 import { followWindow } from '../layout.ts'
 import css from './main.module.css'
 
-const files = import.meta.glob<ComponentType>('../**/*.gallery.tsx', { eager: true, import: 'default' })
+const files = import.meta.glob<ComponentType>('../../**/*.gallery.tsx', { eager: true, import: 'default' })
 const pages = new Map(
   Object.entries(files).map(([path, page]) => [path.replace(/.*\//, '').replace('.gallery.tsx', ''), page]),
 )

@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { SettingsRowSelector } from '../SettingsRowSelector.tsx'
-import { SettingsSectionContainer } from '../SettingsSectionContainer.tsx'
+import { SettingsButton } from '../SettingsButton.tsx'
 import { typings } from '../typings.ts'
 import { ColorPickerOverlay } from './ColorPickerOverlay.tsx'
 import { SettingsBottomSheet, type SheetProps } from './SettingsBottomSheet.tsx'
@@ -147,12 +146,10 @@ export default function Sheets() {
   const [result, setResult] = useState('')
   return (
     <main style={{ height: '100%', overflow: 'auto' }}>
-      <SettingsSectionContainer>
-        {[...Object.keys(sheets), 'overlay'].map((name) => (
-          <SettingsRowSelector key={name} title={name} onPress={() => setOpen(name)} />
-        ))}
-        <output>{result}</output>
-      </SettingsSectionContainer>
+      {[...Object.keys(sheets), 'overlay'].map((name) => (
+        <SettingsButton key={name} altStyle text={name} onPress={() => setOpen(name)} />
+      ))}
+      <output>{result}</output>
       {Object.entries(sheets).map(([name, sheet]) => (
         <SettingsBottomSheet
           key={name}

@@ -1,6 +1,6 @@
+import { customSessionIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { exists } from '../../../platform/files.ts'
-import { customSessionIcon, isTheme } from '../../../ui/themes/paths.ts'
 import type { SessionNavItem } from './sessions.ts'
 
 type Settings = Pick<Preferences, 'appBrandingAppThemesLanding' | SessionNavItem['design']>

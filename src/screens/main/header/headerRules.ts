@@ -1,7 +1,8 @@
 // What the header of the main screen shows.
+
+import { customHeaderIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { ThemeColors } from '../../../core/theme.ts'
-import { customHeaderIcon, isTheme } from '../../../ui/themes/paths.ts'
 
 type Settings = Pick<
   Preferences,

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react'
+import { useFromPreferences } from '../../core/preferences.ts'
+import { assetPath } from '../../platform/files.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
+import { Media } from '../../ui/Media.tsx'
+import css from './Background.module.css'
+import { builtInBackground, chooseBackground, findBackground } from './chooseBackground.ts'
+
+type Props = {
+  /** Fills its parent instead of the screen. */
+  relative?: boolean
+  /** Shows this file, whatever the event's branding says, or the built-in picture (`builtInBackground`). */
+  usedBg?: string | null
+}
+
+/** The background of guest screens, behind all else: the operator's, the theme's or the built-in one. */
+export function Background({ relative, usedBg }: Props) {
+  const layout = useLayoutVariant()
+  const branded = useFromPreferences((preferences) => chooseBackground(preferences, layout.includes('landscape')))
+  const chosen = usedBg || branded
+  const [shown, setShown] = useState<string>()
+
+  useEffect(() => {
+    let current = true
+    findBackground(chosen).then((found) => {
+      if (current) setShown(found)
+    })
+    return () => {
+      current = false
+    }
+  }, [chosen])
+
+  if (!shown) return null
+  return (
+    <div className={`${css.background} ${relative ? '' : css.screen}`}>
+      <Media address={shown === builtInBackground ? assetPath(`scenes/${scenes[layout]}.svg`) : shown} />
+    </div>
+  )
+}
+
+const scenes = {
+  portrait: 'home-phone',
+  landscape: 'home-wide',
+  tablet: 'home-tall',
+  'tablet-landscape': 'home-wide',
+}

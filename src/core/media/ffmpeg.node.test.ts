@@ -1,0 +1,78 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { exists, externalCache, externalFiles, write } from '../../platform/files.ts'
+import { debugLog } from '../debugLog.ts'
+import { cancelAll, executeWithArguments, getVideoDuration, getVideoResolution, resizeImageToJPG } from './ffmpeg.ts'
+
+vi.mock('../debugLog.ts', () => ({ debugLog: vi.fn() }))
+
+const clip = `${externalCache}/clip, 1:2.mp4`
+const picture = `${externalFiles}/picture.png`
+
+beforeAll(async () => {
+  const source = ['-f', 'lavfi', '-i', 'testsrc=d=1:s=64x48:r=10']
+  expect(await executeWithArguments([...source, '-pix_fmt', 'yuv420p', clip])).toBe(true)
+  expect(await executeWithArguments([...source, '-frames:v', '1', picture])).toBe(true)
+})
+beforeEach(() => vi.mocked(debugLog).mockClear())
+
+test('answers false where FFmpeg would ask a question, and logs only the given arguments', async () => {
+  const args = ['-f', 'lavfi', '-i', 'testsrc=d=1', picture]
+  expect(await executeWithArguments(args)).toBe(false)
+  const line = `Execution with arguments failed. Arguments: -f,lavfi,-i,testsrc=d=1,${picture}`
+  expect(vi.mocked(debugLog).mock.calls).toEqual([[line]])
+})
+
+test('reads paths inside of filter graphs, and nothing outside of the booth', async () => {
+  const graph = `movie=${picture},scale=32:24`
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', graph, '-frames:v', '1', `${externalFiles}/small.png`])).toBe(
+    true,
+  )
+  for (const path of ['/etc/hostname', 'file:///etc/hostname', `${externalFiles}/../../../etc/hostname`])
+    expect(await executeWithArguments(['-f', 'rawvideo', '-i', path, `${externalFiles}/stolen.png`])).toBe(false)
+  expect(debugLog).toHaveBeenLastCalledWith(
+    expect.stringMatching(/^Error executing ffmpeg: Error: no file of the booth/),
+  )
+})
+
+test('cancelling ends every run', async () => {
+  const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
+  const runs = [executeWithArguments(endless), executeWithArguments(endless)]
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  await cancelAll()
+  expect(await Promise.all(runs)).toEqual([false, false])
+  const line = 'Execution with arguments cancelled. Arguments: -re,-f,lavfi,-i,testsrc,-f,null,-'
+  expect(vi.mocked(debugLog).mock.calls).toEqual([[line], [line]])
+})
+
+test.each([
+  { rotation: 0, width: 64, height: 48 },
+  { rotation: 90, width: 48, height: 64 },
+  { rotation: 270, width: 48, height: 64 },
+  { rotation: 180, width: 64, height: 48 },
+])('a clip turned by $rotation is shown $width wide', async ({ rotation, ...size }) => {
+  const turned = `${externalCache}/turned.mp4`
+  await executeWithArguments(['-i', clip, '-c', 'copy', '-metadata:s:v', `rotate=${rotation}`, turned, '-y'])
+  expect(await getVideoResolution(`file://${turned}`)).toEqual(size)
+})
+
+test('tells a duration, an unknown one and an unreadable file apart', async () => {
+  expect(Number(await getVideoDuration(clip))).toBe(1)
+  expect(await getVideoDuration(picture)).toBe(0)
+  expect(debugLog).not.toHaveBeenCalled()
+  const broken = `${externalFiles}/broken.mp4`
+  await write(broken, 'no film')
+  expect(await getVideoDuration(broken)).toBeUndefined()
+  expect(await getVideoResolution(broken)).toBeUndefined()
+  expect(vi.mocked(debugLog).mock.calls).toEqual([
+    [expect.stringContaining(`Error getting the video duration: ${broken}: Error: `)],
+    [expect.stringContaining(`Error getting the video resolution: ${broken}: Error: `)],
+  ])
+})
+
+test('fills an exact size, over an older file', async () => {
+  const target = `${externalFiles}/square.jpg`
+  await write(target, 'old')
+  expect(await resizeImageToJPG(picture, target, { width: 100, height: 100 })).toBe(true)
+  expect(await getVideoResolution(target)).toEqual({ width: 100, height: 100 })
+  expect(await exists(target)).toBe(true)
+})

@@ -1,0 +1,64 @@
+// Every FFmpeg run of the booth. The caller builds the list of arguments and looks only at the answer.
+
+import { cancelFFmpeg, probe, runFFmpeg } from '../../platform/ffmpeg.ts'
+import type { Size } from '../boxes.ts'
+import { debugLog } from '../debugLog.ts'
+
+/** Answers whether FFmpeg succeeded. What a failed run wrote stays. */
+export async function executeWithArguments(args: string[]): Promise<boolean> {
+  const run = await runFFmpeg([...args, '-loglevel', 'error'])
+  if (run.ok) return true
+  if (run.cancelled) debugLog(`Execution with arguments cancelled. Arguments: ${args}`)
+  else if (run.started) debugLog(`Execution with arguments failed. Arguments: ${args}`)
+  else debugLog(`Error executing ffmpeg: Error: ${run.reason}. Arguments: ${args}`)
+  return false
+}
+
+/** Ends every run; each answers false. */
+export const cancelAll = cancelFFmpeg
+
+type Stream = {
+  codec_type: string
+  width: number
+  height: number
+  side_data_list?: { rotation?: number }[]
+}
+type Report = { format?: { duration?: string }; streams?: Stream[] }
+
+async function readReport(path: string): Promise<Report> {
+  const run = await probe(path)
+  if (!run.ok) throw new Error(run.reason)
+  return JSON.parse(run.output)
+}
+
+/** The size of a video or picture as it is shown; nothing when it can't be read. */
+export async function getVideoResolution(path: string): Promise<Size | undefined> {
+  try {
+    const { streams = [] } = await readReport(path)
+    const video = streams.find(({ codec_type }) => codec_type === 'video')
+    if (!video) throw new Error('no video stream')
+    const { width, height, side_data_list } = video
+    // A list is there when the camera lay on its side; a film that stands on its head has one too.
+    const lies = side_data_list && side_data_list[0]?.rotation !== -180
+    return lies ? { width: height, height: width } : { width, height }
+  } catch (error) {
+    debugLog(`Error getting the video resolution: ${path}: ${error}`)
+    return undefined
+  }
+}
+
+/** Seconds, as a decimal text or 0 when the file doesn't say; nothing when it can't be read. */
+export async function getVideoDuration(path: string): Promise<string | 0 | undefined> {
+  try {
+    return (await readReport(path)).format?.duration ?? 0
+  } catch (error) {
+    debugLog(`Error getting the video duration: ${path}: ${error}`)
+    return undefined
+  }
+}
+
+/** Fills the whole size with the picture and cuts off what is too much, evenly on both sides. */
+export const resizeImageToJPG = (input: string, output: string, { width, height }: Size) => {
+  const graph = `scale=${width}:${height}:force_original_aspect_ratio=increase,setsar=1:1,crop=${width}:${height}`
+  return executeWithArguments(['-i', input, '-filter_complex', graph, '-q:v', '2', output, '-y'])
+}

@@ -1,0 +1,53 @@
+// A photo or video keeps one name from the capture to the gallery, and the name tells what it is:
+// <session>-<YYYYMMDD>-<HHMMSS.mmm>-<type>[-<paper>].<jpg|mp4>. Copies may put something before it, never "-".
+import { date } from '../clock.ts'
+import { KalvionSessionType } from '../enums.ts'
+import { getNameFromPath } from '../fileTypes.ts'
+import { type PaperLayout, PaperSize, PaperSizes } from './paperSizes.ts'
+
+/** Session types whose word in a name is another one than their own. */
+const words: Partial<Record<KalvionSessionType, string>> = {
+  animatedgif: 'gif_still',
+  animatedvideogif: 'gif_animated',
+}
+const videos: KalvionSessionType[] = [
+  KalvionSessionType.boomerang,
+  KalvionSessionType.slomo,
+  KalvionSessionType.video,
+  KalvionSessionType.animatedVideoGif,
+]
+
+/** What names can be read back as. */
+const types = new Map<string, KalvionSessionType>([
+  ['gif_still', KalvionSessionType.animatedgif],
+  ['gif_animated', KalvionSessionType.animatedVideoGif],
+  ...['video', 'boomerang', 'animatedvideogif', 'slomo', 'photo', 'photo_ai', 'animatedgif', 'mosaic'].map(
+    (word) => [word, word as KalvionSessionType] as const,
+  ),
+])
+
+const defaultLayout: PaperLayout = { width: 1240, height: 1844, isStripChecked: false, numberOfPhotos: 0, photos: [] }
+
+/** The name of what a session produces at this moment. The layout tells the paper of a printable picture. */
+export function createFileName(session: number, type: KalvionSessionType, layout: PaperLayout = defaultLayout) {
+  const time = date()
+  const pad = (value: number, digits = 2) => String(value).padStart(digits, '0')
+  const day = `${pad(time.getFullYear(), 4)}${pad(time.getMonth() + 1)}${pad(time.getDate())}`
+  const clock = `${pad(time.getHours())}${pad(time.getMinutes())}${pad(time.getSeconds())}.${pad(time.getMilliseconds(), 3)}`
+  const name = [session, day, clock, words[type] ?? type].join('-')
+  if (videos.includes(type)) return `${name}.mp4`
+  if (type === KalvionSessionType.mosaic) return `${name}.jpg`
+  return `${name}-${PaperSize.getPaperSize(layout)}.jpg`
+}
+
+const untilDot = (text = '') => text.split('.', 1)[0] ?? ''
+
+/** The session type of a media file; video when the name tells none. */
+export const getTypeFromPath = (path: string): KalvionSessionType =>
+  types.get(untilDot(getNameFromPath(path).split('-')[3])) ?? KalvionSessionType.video
+
+/** The paper of a printable picture; 6x4 when the name tells none. */
+export function getPaperSizeFromName(name: string) {
+  const last = untilDot(name.split('-').at(-1))
+  return PaperSizes.find((paper) => paper === last) ?? PaperSize.FORMAT_6X4_INCH
+}

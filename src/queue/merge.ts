@@ -1,0 +1,62 @@
+// How the results of a run get into the queue, which others may have changed while the run waited for an answer.
+import type { SharingEntry } from '../core/records.ts'
+import { type Queue, type QueueItem, SharingAction } from './records.ts'
+
+/** What became of a request. */
+export type Outcome = { path: string; request: SharingEntry; change: Partial<SharingEntry> }
+
+/** The same thing for the same recipient. */
+export const isSameRequest = (one: SharingEntry, other: SharingEntry) =>
+  one.action === other.action &&
+  (one.email || '') === (other.email || '') &&
+  (one.phoneNr || '') === (other.phoneNr || '')
+
+/** The request as it is in the queue now. Nothing when it was deleted or carried out meanwhile. */
+export function findRequest(queue: Queue, path: string, request: SharingEntry) {
+  for (const item of queue) {
+    const found = item.path === path && item.sharing.find((stored) => isInState(stored, request))
+    if (found) return found
+  }
+  return undefined
+}
+
+/** A guest may ask again for a message that was sent before: that is another request. */
+const isInState = (stored: SharingEntry, request: SharingEntry) =>
+  isSameRequest(stored, request) && stored.finished === request.finished
+
+/**
+ * The queue with the outcomes in it. Only what is still there is changed. Items of one file become one. The files that the
+ * run has changed come first, each with the requests that the run has dealt with in front.
+ */
+export function mergeOutcomes(
+  queue: Queue,
+  outcomes: readonly Outcome[],
+  dealtWith: ReadonlyMap<string, readonly SharingEntry[]>,
+): Queue {
+  const items = new Map<string, QueueItem & { sharing: SharingEntry[] }>()
+  for (const item of queue) {
+    const { sharing, ...first } = items.get(item.path) ?? { ...item, sharing: [] }
+    for (const request of item.sharing) {
+      const isHeld = sharing.some((held) =>
+        request.action === SharingAction.aws ? isSameRequest(held, request) : isInState(held, request),
+      )
+      if (!isHeld) sharing.push(request)
+    }
+    items.set(item.path, { ...first, sharing })
+  }
+
+  for (const { path, request, change } of outcomes) {
+    const { sharing = [] } = items.get(path) ?? {}
+    const position = sharing.findIndex((stored) => isInState(stored, request))
+    if (position >= 0) sharing[position] = { ...(sharing[position] as SharingEntry), ...change }
+  }
+
+  for (const [path, requests] of dealtWith) {
+    const placeOf = (entry: SharingEntry) => {
+      const place = requests.findIndex((request) => isSameRequest(request, entry))
+      return place < 0 ? requests.length : place
+    }
+    items.get(path)?.sharing.sort((one, other) => placeOf(one) - placeOf(other))
+  }
+  return [...new Set([...dealtWith.keys(), ...items.keys()])].flatMap((path) => items.get(path) ?? [])
+}

@@ -1,0 +1,250 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { account } from '../../cloud/events/event.ts'
+import { setSpeed, sleep } from '../core/clock.ts'
+import { NEW_API_KALVION_PROD } from '../core/constants.ts'
+import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../core/preferences.ts'
+import type { SharingEntry } from '../core/records.ts'
+import { MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
+import { storageDel } from '../core/store.ts'
+import * as statistics from '../event/statistics.ts'
+import { externalFiles, remove, write } from '../platform/files.ts'
+import { cloud } from '../test/cloud.ts'
+import { addItemToQueue, type QueueItem, readQueue, SharingAction, setQueue } from './records.ts'
+import { SendOutQueue } from './SendOutQueue.ts'
+import { uploadCreds } from './uploadCreds.ts'
+
+const { aws, email, sms, whatsapp } = SharingAction
+const all = [aws, email, sms, whatsapp]
+const queue = SendOutQueue.shared
+
+const event = {
+  env: NEW_API_KALVION_PROD,
+  eventID: 218900,
+  eventToken: 'token',
+  eventData: [],
+  userToken: account.token,
+  qzUserID: account.id,
+  country: 'US',
+  galleryBucketName: 'US',
+  galleryBucketID: 'kalvion-us',
+  galleryAmazonRegion: 'us-east-1',
+  gallerySharingToken: undefined,
+  useDynamiclinksService: true,
+  sharingMethodEmail: true,
+  sharingMethodSms: true,
+  sharingMethodWhatsapp: true,
+  smsSender: '+12025550143',
+  whatsappSender: '+12025550143',
+} satisfies Partial<Preferences>
+
+const picture = `${externalFiles}/gallery/1-20260912-201500.000-photo-6x4.jpg`
+const thumbnail = picture.replace('gallery/', 'gallery/thumbnails/').replace('.jpg', '.png')
+
+const ask = (action: SharingAction, more: Partial<SharingEntry>): SharingEntry => ({
+  action,
+  finished: false,
+  uploaded: false,
+  cloudOrigin: false,
+  error: null,
+  body: 'Here it is:',
+  ...more,
+})
+const toEmma = ask(email, { email: 'emma@example.com' })
+
+const requests = () => readQueue()?.flatMap(({ sharing }) => sharing) ?? []
+const request = (action: SharingAction) => requests().find((request) => request.action === action)
+const read = async <Message>(service: string) =>
+  (await (await fetch(`${cloud.address}/${service}/messages`)).json()) as Message[]
+const emails = () => read<{ to: string; text: string }>('email')
+
+beforeEach(async () => {
+  setSpeed(100)
+  // A run of the test before may be about to follow.
+  setQueue([])
+  await sleep(2000)
+  await expect.poll(() => queue.isProcessing).toBe(false)
+  for (const service of ['storage', 'email', 'messages', 'links', 'probe', 'events']) await cloud.mend(service)
+  setPreferences({ ...defaultPreferences, ...event })
+  await write(picture, 'a picture')
+  await write(thumbnail, 'a small picture')
+  await uploadCreds()
+})
+
+test('a guest finds the picture behind the link in the e-mail', async () => {
+  await addItemToQueue(picture, [toEmma])
+  queue.sendOutQueue(all)
+  await expect.poll(emails).toHaveLength(1)
+  const [message] = await emails()
+  expect(message).toMatchObject({ to: 'emma@example.com', text: expect.stringMatching(/^Here it is: http/) })
+  await expect.poll(() => requests().every(({ finished }) => finished)).toBe(true)
+
+  const link = message?.text.split(' ').at(-1) as string
+  const page = await (await fetch(link)).text()
+  const source = /<img src="([^"]+218900[^"]+)"/.exec(page)?.[1] as string
+  expect(await (await fetch(source)).text()).toBe('a picture')
+})
+
+test('each run takes a file one step further, and only a run that did so is followed by another', async () => {
+  await addItemToQueue(picture, [toEmma])
+  const after = async (...actions: SharingAction[]) => {
+    // Slow enough that no run follows by itself.
+    setSpeed(0.001)
+    await queue.sendOutQueue(actions)
+    return requests().map(({ action, uploaded, finished }) => [action, uploaded, finished])
+  }
+  expect(await after(...all)).toEqual([
+    [aws, true, false],
+    [email, false, false],
+  ])
+  expect(await after(...all)).toEqual([
+    [aws, true, true],
+    [email, false, false],
+  ])
+  expect(await after(sms, whatsapp)).toContainEqual([email, false, false])
+  expect(await after(email)).toContainEqual([email, true, true])
+  const stored = readQueue()
+  await after(...all)
+  expect(readQueue()).toBe(stored)
+})
+
+test.each([
+  { fault: 'no internet', service: 'probe', failure: { status: 500 }, error: null },
+  { fault: 'a storage that refuses', service: 'storage', failure: { status: 500, only: 'PUT' }, error: 500 },
+  { fault: 'a storage whose answer is lost', service: 'storage', failure: { torn: true, only: 'GET' }, error: null },
+])('$fault: the message waits, and goes out later', async ({ service, failure, error }) => {
+  const before = (await emails()).length
+  await cloud.fail(service, failure)
+  await addItemToQueue(picture, [toEmma])
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ finished: false, error })
+  expect(await emails()).toHaveLength(before)
+
+  await cloud.mend(service)
+  // A run that has followed by itself may still meet the fault.
+  const sendAgain = async () => {
+    await queue.sendOutQueue(all)
+    return request(email)?.finished
+  }
+  await expect.poll(sendAgain).toBe(true)
+  expect(await emails()).toHaveLength(before + 1)
+})
+
+test('a missing file is named, and nobody gets a link to it', async () => {
+  await addItemToQueue(picture, [toEmma])
+  await remove(thumbnail)
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ uploaded: false, error: 404 })
+  await write(thumbnail, 'a small picture')
+  storageDel(MMKV_UPLOAD_CREDS)
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ uploaded: false, error: 500 })
+  expect(request(email)).toEqual(toEmma)
+})
+
+test('a closed event marks everything that is unfinished, whatever the run is for', async () => {
+  vi.spyOn(statistics, 'newBackendEventStatus').mockResolvedValueOnce({ eventClosed: true })
+  await addItemToQueue(picture, [toEmma, { ...toEmma, email: 'noah@example.com', finished: true }])
+  await queue.sendOutQueue([sms])
+  expect(requests().map(({ error }) => error)).toEqual(['Event closed', null, 'Event closed'])
+})
+
+test('an event without uploads counts its files and queues none', async () => {
+  const updateStats = vi.spyOn(statistics, 'updateStats')
+  updatePreferences({ gdprDisableUploads: true })
+  await addItemToQueue(picture, [])
+  expect(updateStats).toHaveBeenCalledWith(picture, '')
+  expect(readQueue()).toEqual([])
+})
+
+/** Files that are online already, with messages that are due. */
+const online = (...sharing: SharingEntry[]): QueueItem => ({
+  path: picture.slice(picture.lastIndexOf('/') + 1),
+  insertTime: 1,
+  sharing: [...sharing, { ...ask(aws, {}), uploaded: true, finished: true }],
+})
+
+test.each([
+  { name: 'to a guest elsewhere', phoneNr: '+34600111222', from: 'Kalvion' },
+  { name: 'with two signs', phoneNr: '++34600111222', from: '+12025550143' },
+  { name: 'without a text', phoneNr: '+5511987654321', body: '', from: '+12025550143' },
+])('an SMS $name', async ({ phoneNr, from, body = 'Here it is:' }) => {
+  setQueue([online(ask(sms, { phoneNr, body }))])
+  await queue.sendOutQueue([sms])
+  expect(request(sms)).toMatchObject({ finished: true, error: null })
+  const text = expect.stringMatching(body ? /^Here it is: http\S+$/ : /^http\S+$/)
+  expect((await read('messages')).at(-1)).toMatchObject({ to: phoneNr.replace('++', '+'), from, text })
+})
+
+test('a WhatsApp message is the template with the link, not the text', async () => {
+  updatePreferences({ language: 'pt-BR', useDynamiclinksService: false })
+  setQueue([online(ask(whatsapp, { phoneNr: '+5511987654321' }))])
+  await queue.sendOutQueue(all)
+  expect((await read('messages')).at(-1)).toMatchObject({
+    to: 'whatsapp:+5511987654321',
+    from: 'whatsapp:+12025550143',
+    text: expect.stringMatching(/^Obrigado .*: http\S+file=1-20260912-201500.000-photo-6x4.jpg$/),
+  })
+})
+
+test('a refused message keeps its reason and is tried again', async () => {
+  setQueue([online(ask(sms, { phoneNr: '+34600111222' }), toEmma, ask(whatsapp, { phoneNr: '+34600111222' }))])
+  await cloud.fail('messages', { status: 503 })
+  await cloud.fail('email', { status: 202 })
+  updatePreferences({ sharingMethodWhatsapp: false })
+  await queue.sendOutQueue(all)
+  expect([request(sms), request(email), request(whatsapp)]).toMatchObject([
+    { finished: false, uploaded: true, error: 'Error uploading' },
+    { finished: false, uploaded: true, error: 202 },
+    { finished: false, uploaded: true, error: 'Error uploading' },
+  ])
+  await cloud.mend('messages')
+  await queue.sendOutQueue(all)
+  expect(request(sms)).toMatchObject({ finished: true, error: null })
+})
+
+/** Starts a run, and waits until its first message is on its way. The service takes its time for it. */
+async function startSending() {
+  const links = async () => (await cloud.calls('links')).length
+  const before = await links()
+  await cloud.fail('email', { delay: 200, only: 'POST', times: 1 })
+  const run = queue.sendOutQueue(all)
+  await expect.poll(links).toBeGreaterThan(before)
+  return { run }
+}
+
+test('a run that is stopped and started again sends nothing twice', async () => {
+  const before = (await emails()).length
+  setQueue([online(toEmma, { ...toEmma, email: 'noah@example.com' })])
+  const { run } = await startSending()
+  queue.resetQueueProcessing()
+  expect(queue.isProcessing).toBe(false)
+  await Promise.all([run, queue.sendOutQueue(all), queue.sendOutQueue(all)])
+  expect((await emails()).slice(before).map(({ to }) => to)).toEqual(['emma@example.com', 'noah@example.com'])
+  expect(requests().every(({ finished }) => finished)).toBe(true)
+})
+
+test('what others change during a run stays changed', async () => {
+  const noah = { ...toEmma, email: 'noah@example.com' }
+  setQueue([online(toEmma, noah), { ...online(toEmma), path: 'deleted.jpg' }])
+  const { run } = await startSending()
+  // The operator removes one message and one file; a guest's next photo comes in.
+  setQueue([online(toEmma)])
+  await addItemToQueue(picture.replace('/1-', '/2-'), [])
+  await run
+  expect(requests().map(({ action, email, finished }) => [action, email, finished])).toEqual([
+    [email, 'emma@example.com', true],
+    [aws, undefined, true],
+    [aws, undefined, false],
+  ])
+})
+
+test('nothing of an event gets into the next one', async () => {
+  setQueue([online(toEmma, { ...toEmma, email: 'noah@example.com' })])
+  const before = (await emails()).length
+  const { run } = await startSending()
+  updatePreferences({ eventID: 218901 })
+  setQueue([])
+  await run
+  expect(readQueue()).toEqual([])
+  expect(await emails()).toHaveLength(before + 1)
+})

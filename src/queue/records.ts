@@ -1,0 +1,91 @@
+// The send-out queue: each file that is to reach the event's gallery, with the messages that guests wait for.
+import { getChangedValues } from '../core/changedValues.ts'
+import { date } from '../core/clock.ts'
+import { debugLog } from '../core/debugLog.ts'
+import { KalvionSessionType } from '../core/enums.ts'
+import { getNameFromPath } from '../core/fileTypes.ts'
+import { getTypeFromPath } from '../core/media/mediaNames.ts'
+import type { Preferences } from '../core/preferences.ts'
+import type { SharingEntry } from '../core/records.ts'
+import { MMKV_PREFERENCES, MMKV_QUEUE, MMKV_STATS } from '../core/storageKeys.ts'
+import { readJson, saved, useJson, writeJson } from '../core/store.ts'
+import { addEventStats, updateStats } from '../event/statistics.ts'
+import { externalCache, list, remove } from '../platform/files.ts'
+
+export enum SharingAction {
+  /** Uploads the file and its thumbnail to the event's storage. */
+  aws = 'aws',
+  // Messages with the link under which the guest finds the file
+  email = 'email',
+  sms = 'sms',
+  whatsapp = 'whatsapp',
+}
+
+export type QueueItem = {
+  /** The file's name. It lies in the gallery's folder, its thumbnail in the folder below. */
+  path: string
+  /** In milliseconds since 1970. */
+  insertTime: number
+  /** In the order in which they are carried out. Finished ones stay. */
+  sharing: readonly SharingEntry[]
+}
+
+export type Queue = readonly QueueItem[]
+
+export const readQueue = () => readJson<Queue>(MMKV_QUEUE)
+
+/** The queue for a component, which is drawn again whenever it changes. Absent while nothing is stored. */
+export const useQueue = () => ({ queue: useJson<Queue>(MMKV_QUEUE), setQueue })
+
+export function setQueue(next: Queue) {
+  debugLog(`Added to queue: ${JSON.stringify(getChangedValues(readQueue(), next))}`)
+  writeJson(MMKV_QUEUE, next)
+}
+
+const uploadRequest: SharingEntry = {
+  finished: false,
+  uploaded: false,
+  cloudOrigin: false,
+  action: SharingAction.aws,
+  error: null,
+}
+
+/** Queues a file, given by its full path, with what guests asked for. Settles once that outlives a crash. */
+export async function addItemToQueue(path: string | null | undefined, entries: readonly SharingEntry[]) {
+  const preferences = readJson<Preferences>(MMKV_PREFERENCES)
+  if (!path || !preferences) return
+  if (preferences.eventToken) await updateStats(path, '')
+  else addFileStats(path)
+  const name = getNameFromPath(path)
+  if (preferences.gdprDisableUploads || !name) return
+  const item = { path: name, insertTime: date().getTime(), sharing: [...entries, uploadRequest] }
+  // Read only now: the runner may have written meanwhile.
+  writeJson(MMKV_QUEUE, [...(readQueue() ?? []), item])
+  await saved()
+}
+
+/** Events of the older backend have one record for all files. */
+function addFileStats(path: string) {
+  const stats = readJson<{ session_data?: { data?: object[] } }>(MMKV_STATS)
+  if (!stats) return
+  const type = getTypeFromPath(path)
+  const file = {
+    email: [],
+    telephone: [],
+    filename: getNameFromPath(path),
+    sharingType: '',
+    totalQr: 0,
+    totalGeneral: 0,
+    status: 'notDefined',
+    type: type === KalvionSessionType.animatedVideoGif ? 'gif' : type,
+    message: '',
+    date: date(),
+  }
+  const session_data = { ...stats.session_data, data: [...(stats.session_data?.data ?? []), file] }
+  addEventStats({ ...stats, session_data })
+}
+
+/** Starts to remove everything from the folder of files that nobody needs again. */
+export async function clearCacheFolder() {
+  for (const { path } of (await list(externalCache)) ?? []) remove(path)
+}

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { KalvionSessionType } from '../core/enums.ts'
+import { clearGuestFields } from '../core/guestFields.ts'
+import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { externalFiles, write } from '../platform/files.ts'
+import { addItemToQueue, readQueue, SharingAction } from './records.ts'
+import { forgetResult, noteResult, queueLeftResults } from './results.ts'
+
+const recipient = {
+  action: SharingAction.email,
+  email: 'emma@example.com',
+  finished: false,
+  uploaded: false,
+  cloudOrigin: false,
+  error: null,
+}
+
+test('a start queues each result that a crash has left, once, for those who had asked for it', async () => {
+  setPreferences({
+    ...defaultPreferences,
+    eventID: 1,
+    earlySharingOptions: [{ type: 'email', value: 'emma@example.com', id: 1 }],
+    passcode: 12345,
+  })
+  const [boomerang, still, photo, discarded, gone] = ['b.mp4', 's.jpg', 'p.jpg', 'd.jpg', 'g.jpg'].map(
+    (name) => `${externalFiles}/gallery/${name}`,
+  ) as [string, string, string, string, string]
+  for (const path of [boomerang, still, photo, discarded]) await write(path, 'a picture')
+  const sessionType = KalvionSessionType.photo
+  await noteResult({ mediaPath: boomerang, printableGifPath: still, sessionType })
+  await noteResult({ mediaPath: photo, sessionType, collectedEntries: [{ ...recipient, url: photo }] })
+  await noteResult({ mediaPath: discarded, sessionType })
+  await noteResult({ mediaPath: gone, sessionType })
+  forgetResult(discarded)
+  // The crash came while the result was being queued.
+  await addItemToQueue(boomerang, [recipient])
+
+  clearGuestFields()
+  await queueLeftResults()
+  await queueLeftResults()
+  expect(readPreferences()).toMatchObject({ earlySharingOptions: [], passcode: 12345 })
+  expect(readQueue()?.map(({ path, sharing }) => [path, ...sharing.map(({ action }) => action)])).toEqual([
+    ['b.mp4', 'email', 'aws'],
+    ['s.jpg', 'aws'],
+    ['p.jpg', 'email', 'aws'],
+  ])
+})

@@ -1,0 +1,68 @@
+// Finished results whose guests haven't decided yet, with the messages that they have asked for. What a crash leaves here
+// is queued at the next start.
+import { writeToAlbum } from '../core/album.ts'
+import type { KalvionSessionType } from '../core/enums.ts'
+import { getNameFromPath } from '../core/fileTypes.ts'
+import type { SharingEntry } from '../core/records.ts'
+import { FINISHED_RESULTS } from '../core/storageKeys.ts'
+import { readJson, saved, writeJson } from '../core/store.ts'
+import { exists } from '../platform/files.ts'
+import { addItemToQueue, readQueue } from './records.ts'
+
+export type FinishedResult = {
+  mediaPath: string
+  sessionType: KalvionSessionType
+  /** The still photo that belongs to an animated result. */
+  printableGifPath?: string
+  mosaicPath?: string
+  /** What the guests have asked for so far. Each request names its file. */
+  collectedEntries?: readonly SharingEntry[]
+}
+
+const readResults = () => readJson<FinishedResult[]>(FINISHED_RESULTS) ?? []
+
+const withoutResult = (mediaPath: string) => readResults().filter((result) => result.mediaPath !== mediaPath)
+
+/** Keeps a finished result from being lost. Settles once that is certain. */
+export async function noteResult(result: FinishedResult) {
+  writeJson(FINISHED_RESULTS, [...withoutResult(result.mediaPath), result])
+  await saved()
+}
+
+/** The result is in the queue, or nobody wants it. */
+export const forgetResult = (mediaPath: string) => writeJson(FINISHED_RESULTS, withoutResult(mediaPath))
+
+export const readResult = (mediaPath?: string) => readResults().find((result) => result.mediaPath === mediaPath)
+
+/** The files of a result with the requests for each. What nobody asked for is uploaded all the same. */
+export function itemsToQueue({ mediaPath, printableGifPath, mosaicPath, collectedEntries = [] }: FinishedResult) {
+  const items = new Map<string, SharingEntry[]>()
+  for (const entry of collectedEntries) {
+    const path = entry.url ?? mediaPath
+    items.set(path, [...(items.get(path) ?? []), entry])
+  }
+  // The mosaic only comes along when nobody has asked for anything.
+  const others = items.size === 0 ? [mediaPath, printableGifPath, mosaicPath] : [mediaPath]
+  if (items.size === 1) others.push(printableGifPath)
+  for (const path of others) if (path && !items.has(path)) items.set(path, [])
+  return [...items].map(([path, entries]) => ({ path, entries }))
+}
+
+/** Queues a result, and copies its files to the event's album. Settles once that outlives a crash. */
+export async function queueResult(result: FinishedResult) {
+  for (const { path, entries } of itemsToQueue(result)) {
+    // After a crash some of its files may be there already.
+    const isQueued = readQueue()?.some((item) => item.path === getNameFromPath(path))
+    if (!isQueued) await addItemToQueue(path, entries)
+    writeToAlbum(path)
+  }
+  forgetResult(result.mediaPath)
+}
+
+/** At start-up: queues what was left. */
+export async function queueLeftResults() {
+  for (const result of readResults()) {
+    if (await exists(result.mediaPath)) await queueResult(result)
+    else forgetResult(result.mediaPath)
+  }
+}

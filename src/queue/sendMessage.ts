@@ -1,0 +1,71 @@
+import { getFilePathForSharing } from '../core/addresses.ts'
+import type { Preferences } from '../core/preferences.ts'
+import type { SharingEntry } from '../core/records.ts'
+import { t } from '../i18n/i18n.ts'
+import { config } from '../platform/config.ts'
+import type { Answer } from '../platform/http.ts'
+import { getDynamicLink, sendEmail, sendSMS, sendWhatsapp } from './senders.ts'
+import { chooseSmsSender } from './smsSender.ts'
+
+type Event = Readonly<Preferences>
+
+type Kind = {
+  /** Sends the message; undefined when something that it needs is missing. */
+  prepare: (request: SharingEntry, event: Event) => ((link: string) => Promise<Answer>) | undefined
+  /** The text that the queue shows then. */
+  missing: string
+  /** The status with which the service accepts a message. */
+  accepted: number
+}
+
+const kinds: Record<string, Kind> = {
+  email: {
+    missing: 'ALERT_ERROR',
+    accepted: 200,
+    prepare(
+      { email, body },
+      { webgalleryBrandingName: name, sharingMethodsEmailSubject: subject, sharingMethodEmail },
+    ) {
+      if (!email || body === undefined || !name || !subject || !sharingMethodEmail) return undefined
+      return (link) => sendEmail(name, subject, withLink(body, link), email)
+    },
+  },
+  whatsapp: {
+    missing: 'QUEUE_UPLOADING_ERROR',
+    accepted: 201,
+    prepare({ phoneNr }, { whatsappSender, whatsappContentSID, sharingMethodWhatsapp, language }) {
+      if (!phoneNr || !whatsappSender || !sharingMethodWhatsapp) return undefined
+      return (link) => sendWhatsapp(whatsappContentSID || templateFor(language), link, phoneNr, whatsappSender)
+    },
+  },
+  sms: {
+    missing: 'ALERT_ERROR',
+    accepted: 201,
+    prepare({ phoneNr, body }, event) {
+      if (!phoneNr || body === undefined || !event.smsSender || !event.country || !event.sharingMethodSms)
+        return undefined
+      const { sender, name } = chooseSmsSender(phoneNr, event)
+      return (link) => sendSMS(withLink(body, link), phoneNr, sender, name)
+    },
+  },
+}
+
+/** Operators may leave the text empty: the link says enough. */
+const withLink = (body: string, link: string) => `${body} ${link}`.trimStart()
+
+/** The approved WhatsApp text in the event's language. */
+export function templateFor(language: string) {
+  if (language === 'es-ES') return config.TWILIO_CONTENTSID_ES
+  return language === 'pt-BR' ? config.TWILIO_CONTENTSID_BR : config.TWILIO_CONTENTSID_EN
+}
+
+/** Sends what a guest asked for, with the link to the file. Answers what the queue should remember. */
+export async function sendMessage(request: SharingEntry, file: string, event: Event): Promise<Partial<SharingEntry>> {
+  const { prepare, missing, accepted } = kinds[request.action] as Kind
+  const send = prepare(request, event)
+  if (!send) return { uploaded: true, error: t(missing) }
+  const link = await getDynamicLink(getFilePathForSharing(file), event.env, event.useDynamiclinksService)
+  const { ok, status } = await send(link)
+  if (status === accepted) return { finished: true, uploaded: true, error: null }
+  return { uploaded: true, error: ok ? status : 'Error uploading' }
+}
