@@ -1,5 +1,8 @@
-// Whether a guest is at work. What would interrupt one waits.
-import { getRoute, onNavigation } from './navigation.ts'
+// Whether a guest is at work. What would interrupt one waits, and what belongs to one ends when the last of their screens
+// has left: whatever the way out, the next guest finds nothing of it. Who takes the photos again is the same guest. A
+// session that starts by itself passes the main screen first.
+import { endGuest } from '../core/guest.ts'
+import { getEntries, onNavigation } from './navigation.ts'
 import type { RouteName } from './screens.ts'
 
 /** The guest's road from the consent to the thanks, with the screens that open on the way. */
@@ -21,7 +24,8 @@ const guestRoutes: readonly RouteName[] = [
   'ExperienceChoice',
 ]
 
-export const isGuestBusy = () => guestRoutes.includes(getRoute())
+export const isGuestBusy = () =>
+  getEntries().some(({ name, phase }) => guestRoutes.includes(name) && phase !== 'leaving')
 
 const waiting = new Set<() => void>()
 
@@ -31,8 +35,13 @@ export function whenNoGuest(action: () => void) {
   else action()
 }
 
+let wasBusy = false
+
 onNavigation(() => {
-  if (isGuestBusy()) return
+  const isBusy = isGuestBusy()
+  if (wasBusy && !isBusy) endGuest()
+  wasBusy = isBusy
+  if (isBusy) return
   const due = [...waiting]
   waiting.clear()
   for (const action of due) action()

@@ -1,6 +1,6 @@
 // What the application does once at its start, and what it watches from then on.
 import { cleanLogs } from '../core/debugLog.ts'
-import { clearGuestFields } from '../core/guestFields.ts'
+import { endGuest } from '../core/guest.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { secondPush } from '../platform/push.ts'
@@ -16,7 +16,7 @@ import { keepRecords } from './watchers/keepRecords.ts'
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
 export function startUp() {
   // What a crash left of the last guest, before the next one can begin.
-  clearGuestFields()
+  endGuest()
   queueLeftResults()
   secondPush.initialise()
   createAppFolders()

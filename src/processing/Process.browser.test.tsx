@@ -3,16 +3,20 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import layout from '../../assets/art/wedding/strip.json'
 import { collectScreens } from '../app/collectScreens.ts'
-import { getEntries, getRoute, reset } from '../app/navigation.ts'
+import { getEntries, getRoute, goBack, push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
 import type { Routes } from '../app/screens.ts'
+import { setSpeed } from '../core/clock.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
+import { getGuestFolder } from '../core/guest.ts'
 import { defaultPreferences, setPreferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
-import { assetPath, copyAsset, exists, externalCache, externalFiles, list } from '../platform/files.ts'
+import { assetPath, copyAsset, externalFiles, list } from '../platform/files.ts'
 import { loadPicture } from '../platform/pictures.ts'
 import '../ui/base.css'
-import { startProcessing } from './start.ts'
+import { flows } from './flows.ts'
+import { getProcessing, startProcessing } from './start.ts'
+import { waysOut } from './waysOut.ts'
 
 const template = layout as TemplateLayout
 let photos: { path: string }[] = []
@@ -34,7 +38,7 @@ const sizeOf = async (place: string) => {
 
 beforeEach(async () => {
   setPreferences({ ...defaultPreferences, eventID: 1, eventToken: 'event', sessionID: 12 })
-  photos = ['couple', 'family', 'friends', 'kids'].map((name) => ({ path: `${externalCache}/camera/${name}.png` }))
+  photos = ['couple', 'family', 'friends', 'kids'].map((name) => ({ path: `${getGuestFolder()}/${name}.png` }))
   await Promise.all(photos.map(({ path }) => copyAsset(`art/guests/${getNameFromPath(path)}`, path)))
   reset('Main')
   await render(<StackView screens={collectScreens()} />)
@@ -56,7 +60,6 @@ test('four photos become a strip, a sheet for the printer and a thumbnail, and t
   const [, day, time] = name.split('-')
   const originals = [0, 1, 2, 3].map((index) => `original_12-${index}-${day}-${time}-photo.png`)
   expect((await list(`${externalFiles}/originals`))?.map((file) => file.name)).toEqual(originals)
-  await expect.poll(() => exists(photos[3]?.path as string)).toBe(false)
 })
 
 test('guests who stop are back at once, and nothing of theirs stays', async () => {
@@ -76,14 +79,38 @@ test('guests who stop are back at once, and nothing of theirs stays', async () =
   await page.getByRole('button', { name: 'Stop processing & restart' }).click()
   expect(getRoute()).toBe('Main')
   goOn()
-  await expect.poll(() => exists(photos[0]?.path as string)).toBe(false)
-  expect(await listFiles()).toEqual(before)
+  await expect.poll(listFiles).toEqual(before)
   expect(getRoute()).toBe('Main')
   encode.mockRestore()
 })
 
+test('work that takes long asks the guests, and a screen over the waiting leads on when they are ready', async () => {
+  setSpeed(1000)
+  let finish = (_made: boolean) => {}
+  const made = new Promise<boolean>((resolve) => {
+    finish = resolve
+  })
+  flows.unshift({ name: 'slow', of: ['video'], flow: () => () => made })
+  waysOut.unshift({ name: 'search', when: () => true, open: () => push('Search') })
+  startProcessing({ sessionType: 'video', template, originalVideo: { path: '/clip.mp4' } })
+  const run = (getEntries().at(-2)?.params as Routes['Process'] | undefined)?.run ?? 0
+  expect(getRoute()).toBe('Search')
+  await expect.poll(() => getProcessing(run)?.getState().stage).toBe('late')
+  goBack()
+  await page.getByRole('button', { name: 'Keep waiting' }).click()
+  push('Search')
+  finish(true)
+  await expect.poll(() => getProcessing(run)?.getState().stage).toBe('finished')
+  expect(getRoute()).toBe('Search')
+  getProcessing(run)?.share()
+  expect(getRoute()).toBe('SharingPage')
+  flows.shift()
+  waysOut.shift()
+  setSpeed(1)
+})
+
 test.each([
-  ['a photo that is gone', () => start([...photos.slice(1), { path: `${externalCache}/gone.jpg` }])],
+  ['a photo that is gone', () => start([...photos.slice(1), { path: `${getGuestFolder()}/gone.jpg` }])],
   [
     'a template without photos',
     () => startProcessing({ sessionType: 'photo', template: null as never, fileArray: photos }),

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState, useSyncExternalStore } from 'react'
-import { reset, useBackKey, useIsFocused } from '../app/navigation.ts'
+import { reset, useBackKey } from '../app/navigation.ts'
 import type { Routes } from '../app/screens.ts'
 import { processingScreen } from '../branding/themes/paths.ts'
 import { usePreference } from '../core/preferences.ts'
@@ -7,9 +7,9 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { LottiePlayer } from '../ui/animation/LottiePlayer.tsx'
 import { Loader } from '../ui/Loader.tsx'
 import { getLayoutVariant } from '../ui/layout.ts'
-import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
 import { Tile } from '../ui/Tile.tsx'
 import css from './Process.module.css'
+import { ProcessingAlerts } from './ProcessingAlerts.tsx'
 import type { ProcessingRun } from './ProcessingRun.ts'
 import { getProcessing } from './start.ts'
 
@@ -25,22 +25,14 @@ export function Process({ run }: Routes['Process']) {
 
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t } = useTranslation()
-  const { stage, status } = useSyncExternalStore(processing.onChange, processing.getState)
-  const focused = useIsFocused()
+  const { status } = useSyncExternalStore(processing.onChange, processing.getState)
   useBackKey(() => true)
 
   return (
     <div className={css.page}>
       <Waiting status={t(status)} />
       <Tile label={t('PROCESS_STOP')} icon="close" className={css.close} onPress={() => processing.stopProcessing()} />
-      <SettingsBottomSheet
-        show={stage === 'failed' && focused}
-        title={t('ALERT_ERROR')}
-        infoWindow
-        value={t('PROCESS_ALERT_PROCESSING_ERROR')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: () => processing.leave() }]}
-        onClose={() => processing.leave()}
-      />
+      <ProcessingAlerts processing={processing} />
     </div>
   )
 }

@@ -4,6 +4,7 @@ import type { Size } from '../core/boxes.ts'
 import { debugLog, deleteFile } from '../core/debugLog.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import { copy, type Done, exists, externalFiles, list, put } from '../platform/files.ts'
+import type { FinishedResult } from '../queue/results.ts'
 
 const JPEG_QUALITY = 0.92
 
@@ -86,21 +87,20 @@ export const keepOriginals = (fileName: string, photos: readonly string[]) =>
   )
 
 /** Deletes all files of a result that nobody wants, with the copies of its photos. */
-export async function discardResult(mediaPath: string) {
-  const name = getNameFromPath(mediaPath)
-  const [session, day, time] = name.split('-')
-  const isOriginal = (file: string) =>
-    file === `original_${name}` || (file.startsWith(`original_${session}-`) && file.includes(`-${day}-${time}-`))
+export async function discardResult({ mediaPath, printableGifPath, mosaicPath }: Partial<FinishedResult>) {
+  const names = [mediaPath, printableGifPath, mosaicPath].flatMap((path) => (path ? [getNameFromPath(path)] : []))
   const originals = (await list(`${externalFiles}/originals`)) ?? []
-  const own = [
-    `gallery/thumbnails/${thumbnailName(name)}`,
-    `gallery/${name}`,
-    `print-strips/${name}`,
-    `rendered/${name}`,
-  ]
-  const paths = [
-    ...own.map((place) => `${externalFiles}/${place}`),
-    ...originals.filter((file) => isOriginal(file.name)).map(({ path }) => path),
-  ]
+  const paths = names.flatMap((name) => [
+    `${externalFiles}/gallery/thumbnails/${thumbnailName(name)}`,
+    `${externalFiles}/gallery/${name}`,
+    `${externalFiles}/print-strips/${name}`,
+    `${externalFiles}/rendered/${name}`,
+    ...originals.filter((file) => isOriginalOf(name, file.name)).map(({ path }) => path),
+  ])
   await Promise.all(paths.map(async (path) => (await exists(path)) && deleteFile(path)))
+}
+
+function isOriginalOf(name: string, file: string) {
+  const [session, day, time] = name.split('-')
+  return file === `original_${name}` || (file.startsWith(`original_${session}-`) && file.includes(`-${day}-${time}-`))
 }

@@ -1,29 +1,20 @@
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { TemplateLayout } from '../core/records.ts'
+import type { Shot } from '../devices/cameras.ts'
 
-/** A photo or a recording as the camera delivered it. */
-export interface CapturedFile {
-  path: string
-}
-
-export interface RecordedVideo extends CapturedFile {
-  /** Seconds. */
-  duration?: number
-  width?: number
-  height?: number
-}
-
-/** One recording of a video that consists of several. A GoPro's clip has no path: it is still on the camera. */
-export interface VideoClipItem extends Partial<RecordedVideo> {
+/** One recording of a video that consists of several. */
+export type VideoClipItem = Shot & {
   adjustments: ({ type: 'reverse' } | { type: 'speed'; value: number })[]
 }
 
-/** What a session hands to processing. */
+/** What a session hands to processing. Of the first three it has the one that it has taken. */
 export interface ProcessParams {
-  /** 'gopro' is the newest video on that camera. */
-  originalVideo?: RecordedVideo | 'gopro' | null
-  /** Photos to compose or clips to join; a number means so many of the newest photos on the GoPro. */
-  fileArray?: readonly CapturedFile[] | readonly VideoClipItem[] | number | null
+  /** Photos, in their order. */
+  fileArray?: readonly Shot[] | null
+  /** A single recording. */
+  originalVideo?: Shot | null
+  /** The recordings of one video, in their order. */
+  clips?: readonly VideoClipItem[] | null
   sessionType: KalvionSessionType
   template: TemplateLayout
   /** The sheet that an animated GIF is printed on. */

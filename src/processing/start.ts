@@ -3,7 +3,7 @@ import { getEntries, onNavigation, push } from '../app/navigation.ts'
 import { ProcessingRun } from './ProcessingRun.ts'
 import type { ProcessParams } from './params.ts'
 
-export type { ProcessParams }
+export { canProcess } from './flows.ts'
 
 /** The guests see one result at a time. */
 let current: ProcessingRun | undefined

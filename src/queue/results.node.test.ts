@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { KalvionSessionType } from '../core/enums.ts'
-import { clearGuestFields } from '../core/guestFields.ts'
+import { endGuest } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
 import { externalFiles, write } from '../platform/files.ts'
 import { addItemToQueue, readQueue, SharingAction } from './records.ts'
@@ -35,7 +35,7 @@ test('a start queues each result that a crash has left, once, for those who had 
   // The crash came while the result was being queued.
   await addItemToQueue(boomerang, [recipient])
 
-  clearGuestFields()
+  await endGuest()
   await queueLeftResults()
   await queueLeftResults()
   expect(readPreferences()).toMatchObject({ earlySharingOptions: [], passcode: 12345 })

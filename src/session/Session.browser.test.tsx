@@ -1,18 +1,25 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
-import { getRoute, goBack, push, reset } from '../app/navigation.ts'
+import { getEntries, getRoute, goBack, push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
+import type { Routes } from '../app/screens.ts'
 import { setSpeed } from '../core/clock.ts'
-import { defaultPreferences, setPreferences } from '../core/preferences.ts'
-import { exists, externalFiles, fileAddress, write } from '../platform/files.ts'
+import { getGuestFolder } from '../core/guest.ts'
+import { defaultPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
+import { cameras } from '../devices/cameras.ts'
+import { getCamera } from '../platform/camera.ts'
+import { exists, externalFiles, fileAddress, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import '../ui/base.css'
-import type { CapturedFile } from '../processing/params.ts'
-import { startSession } from './start.ts'
+import { getSession, startSession } from './start.ts'
 
-vi.mock('../processing/start.ts', () => ({ startProcessing: vi.fn(), getProcessing: vi.fn() }))
+vi.mock('../processing/start.ts', () => ({
+  startProcessing: vi.fn(),
+  getProcessing: vi.fn(),
+  canProcess: () => true,
+}))
 
 const layouts = [4, 1].map((numberOfPhotos) => {
   const photos = Array.from({ length: numberOfPhotos }, (_, photoId) => {
@@ -21,8 +28,22 @@ const layouts = [4, 1].map((numberOfPhotos) => {
   return { width: 600, height: 1800, numberOfPhotos, photos, positionQR: [], version: 4 }
 })
 
+const current = () => getSession((getEntries().at(-1)?.params as Routes['Session'] | undefined)?.run)
+const stage = () => current()?.getState().stage
+
+/** Media keep to real time. */
+const sleepReally = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/** Waits until the guest can judge a photo, and answers it. */
+async function judge(answer: 'Retake' | 'Continue') {
+  await expect.poll(stage).toBe('retakePrompt')
+  const photo = current()?.getState().shots.at(-1)
+  await page.getByRole('button', { name: answer }).click()
+  return photo
+}
+
 const handedOver = () => vi.mocked(startProcessing).mock.calls.map(([params]) => params)
-const photosOf = (index: number) => handedOver()[index]?.fileArray as CapturedFile[]
+const photosOf = (index: number) => handedOver()[index]?.fileArray ?? []
 
 async function serveTemplates(...served: typeof layouts) {
   const paths = served.map((_, index) => `${externalFiles}/overlays/${index}.json`)
@@ -32,8 +53,8 @@ async function serveTemplates(...served: typeof layouts) {
   setPreferences({ ...defaultPreferences, eventID: 1, eventToken: 'event', photoTemplateDesign })
 }
 
+afterEach(() => vi.restoreAllMocks())
 beforeEach(async () => {
-  // Media keep to real time.
   setSpeed(10)
   vi.mocked(startProcessing).mockClear()
   reset('Main')
@@ -57,7 +78,7 @@ test('the guest picks a strip, and its four photos go to processing', async () =
   })
   expect(new Set(photosOf(0).map(({ path }) => path)).size).toBe(4)
   for (const { path } of photosOf(0)) {
-    const photo = await createImageBitmap(await (await fetch(fileAddress(path))).blob())
+    const photo = await createImageBitmap(await (await fetch(fileAddress(path ?? ''))).blob())
     expect([photo.width, photo.height]).toEqual([1920, 1080])
   }
 
@@ -89,7 +110,7 @@ test('a guest who leaves gets no photo, however late the camera answers', async 
   await expect.poll(handedOver).toHaveLength(1)
   expect(photosOf(0)).toHaveLength(1)
   expect(photosOf(0)[0]).toMatchObject({ width: 1920 })
-  expect(await exists((photosOf(0)[0] as CapturedFile).path)).toBe(true)
+  expect(await exists(photosOf(0)[0]?.path ?? '')).toBe(true)
 })
 
 test('without a camera the session waits for it, and goes on when it is there', async () => {
@@ -112,4 +133,98 @@ test('a camera that stays away leads back to the main screen', async () => {
   startSession('photo')
   await expect.poll(getRoute).toBe('Main')
   open.mockRestore()
+})
+
+test('a photo that is taken again leaves nothing behind, and without an answer the guest goes on', async () => {
+  await serveTemplates({ ...layouts[0], numberOfPhotos: 2 } as (typeof layouts)[0])
+  updatePreferences({ retakePhotoVideo: true, timeoutRetake: 600 })
+  startSession('photo')
+  const blurred = await judge('Retake')
+  const first = await judge('Continue')
+  updatePreferences({ timeoutRetake: 1 })
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(photosOf(0)).toHaveLength(2)
+  expect(photosOf(0)[0]).toEqual(first)
+  expect(await exists(first?.path ?? '')).toBe(true)
+  expect(await exists(blurred?.path ?? '')).toBe(false)
+})
+
+test('a camera that keeps its shots says which ones the guest wants', async () => {
+  let taken = 0
+  const keeping = { ...cameras.gopro, getReady: async () => true, takePhoto: async () => ({ place: ++taken }) }
+  vi.spyOn(cameras, 'gopro', 'get').mockReturnValue(keeping)
+  await serveTemplates({ ...layouts[0], numberOfPhotos: 2 } as (typeof layouts)[0])
+  updatePreferences({ camera: 'gopro', retakePhotoVideo: true, timeoutRetake: 600 })
+  startSession('photo')
+  await judge('Continue')
+  await judge('Retake')
+  await judge('Continue')
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(photosOf(0)).toEqual([{ place: 1 }, { place: 3 }])
+})
+
+test('a question that is not built yet lets nobody through', async () => {
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ motionTrigger: true })
+  startSession('photo')
+  await expect.poll(getRoute).toBe('Main')
+  await sleepReally(500)
+  expect(handedOver()).toEqual([])
+})
+
+test('a clip ends by itself and goes to processing', async () => {
+  setSpeed(1)
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ countdownVideo: 0, boomerangBounceDuration: 2 })
+  startSession('boomerang')
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(handedOver()[0]).toMatchObject({ fileArray: null, originalVideo: { width: 1920, height: 1080 } })
+})
+
+test('a guest who leaves while the camera records leaves no film', async () => {
+  await serveTemplates(...layouts.slice(1))
+  startSession('video')
+  await expect.poll(stage).toBe('recording')
+  await sleepReally(1000)
+  const folder = getGuestFolder()
+  const countFiles = async () => (await list(folder))?.length ?? 0
+  const before = await countFiles()
+  reset('Main')
+  // The film is finished first, then removed.
+  await expect.poll(countFiles).toBeGreaterThan(before)
+  await expect.poll(countFiles).toBe(before)
+  expect(handedOver()).toEqual([])
+})
+
+test('nobody is filmed after leaving during the countdown, and a session that has ended ignores everything', async () => {
+  setSpeed(1)
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ countdownVideo: 10 })
+  const record = vi.spyOn(MediaRecorder.prototype, 'start')
+  startSession('video')
+  const session = current()
+  await expect.poll(stage).toBe('countdown')
+  reset('Main')
+  const ended = session?.getState()
+  expect(ended?.stage).toBe('ended')
+  session?.set({ stage: 'countdown' })
+  session?.answer('ended', { songJukebox: 'x' })
+  session?.fail('late')
+  expect(session?.getState()).toBe(ended)
+  await sleepReally(1500)
+  expect(record).not.toHaveBeenCalled()
+})
+
+test('a camera that is pulled out in the last seconds is waited for, and they are counted again', async () => {
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ countdownPhotos: 5 })
+  startSession('photo')
+  await expect.poll(stage).toBe('countdown')
+  const open = vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException())
+  getCamera()?.stream.getVideoTracks()[0]?.dispatchEvent(new Event('ended'))
+  await expect.element(page.getByText('Reconnecting')).toBeVisible()
+  open.mockRestore()
+  navigator.mediaDevices.dispatchEvent(new Event('devicechange'))
+  await expect.poll(() => current()?.getState().count).toBeGreaterThan(0)
+  await expect.poll(handedOver).toHaveLength(1)
 })

@@ -1,23 +1,18 @@
-import { useEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useSyncExternalStore } from 'react'
 import { reset, useBackKey, useFocusEffect } from '../app/navigation.ts'
 import type { Routes } from '../app/screens.ts'
-import { useWait } from '../core/clock.ts'
-import { KalvionSessionType } from '../core/enums.ts'
-import { readPreferences, usePreference } from '../core/preferences.ts'
-import { useCamera } from '../devices/camera/useCamera.tsx'
+import { readPreferences } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
-import { Icon } from '../ui/Icon.tsx'
 import { Tile } from '../ui/Tile.tsx'
 import { countPhotosDue } from './afterPhoto.ts'
-import { CameraStage } from './CameraStage.tsx'
-import { Countdown } from './Countdown.tsx'
-import { OverlaySelectorOverlay } from './OverlaySelectorOverlay.tsx'
-import { PhotosLeftOverlay } from './PhotosLeftOverlay.tsx'
+import { pages } from './pages.tsx'
 import css from './Session.module.css'
 import type { SessionRun } from './SessionRun.ts'
+import { Countdown } from './shots/Countdown.tsx'
+import { CameraStage } from './stage/CameraStage.tsx'
 import { getSession, repeatSession } from './start.ts'
 
-/** A capture session from its first choice to its last photo. */
+/** A capture session from its first choice to its last shot. */
 export function Session({ run }: Routes['Session']) {
   const session = getSession(run)
   useEffect(() => {
@@ -27,56 +22,39 @@ export function Session({ run }: Routes['Session']) {
   return session ? <RunningSession key={session.id} session={session} /> : <div className={css.screen} />
 }
 
+/** The live picture, and over it the page of the stage that the session is in. */
 function RunningSession({ session }: { session: SessionRun }) {
   const { sessionType } = session
   const { t } = useTranslation()
-  const { stage, photoArray, choices, layout } = useSyncExternalStore(session.onChange, session.getState)
-  const flashes = usePreference('screenFlash')
-  const camera = useCamera(session.facing, 'contain', false, false, sessionType === KalvionSessionType.slomo)
-  const ready = camera.shape !== undefined
-  const due = countPhotosDue(sessionType, layout, readPreferences())
+  const state = useSyncExternalStore(session.onChange, session.getState)
+  const { stage, count, canLeave, shots, choices, layout } = state
+  const live = session.camera.useLivePicture()
+  const Page = pages[stage]
 
   useBackKey(() => true)
   useFocusEffect(() => {
     if (session.getState().stage === 'ended') repeatSession(session)
   })
-  const choosing = stage === 'overlaySelector'
-  useEffect(() => {
-    if (choosing && ready) camera.snapPhoto(true)
-  }, [choosing, ready])
 
-  if (choosing) {
-    return (
-      <OverlaySelectorOverlay
-        sessionType={sessionType}
-        onPress={(index, overlay) => session.pickOverlay(index, overlay)}
-        onClose={() => session.onBack(true)}
-        previewFile={camera.previewFile}
-      />
-    )
-  }
   return (
     <div className={css.screen}>
       <CameraStage
         sessionType={sessionType}
         layout={layout}
-        photosTaken={photoArray.length}
+        photosTaken={shots.length}
         selectedOverlay={choices.overlayURL}
-        shape={camera.shape}
+        shape={live?.shape}
       >
-        {camera.cameraComponent()}
+        {live?.picture}
       </CameraStage>
-      {!ready && stage !== 'ended' && <CameraAwaited onGiveUp={() => session.fail('the camera does not answer')} />}
       <Countdown
         type={sessionType}
-        startCountdown={stage === 'countdown' && ready}
-        endCountdown={() => session.capture()}
-        itemNumber={photoArray.length}
-        totalGifPhotos={due}
+        count={count}
+        itemNumber={shots.length}
+        totalGifPhotos={countPhotosDue(sessionType, layout, readPreferences())}
       />
-      {stage === 'capture' && flashes && <div className={css.flash} />}
-      {stage === 'interlude' && <PhotosLeftOverlay left={due - photoArray.length} />}
-      {photoArray.length === 0 && stage !== 'capture' && (
+      <Page key={stage} session={session} state={state} answer={(choices) => session.answer(stage, choices)} />
+      {canLeave && (stage === 'preparing' || stage === 'countdown') && (
         <Tile
           label={t('SESSION_OVERLAY_SELECTOR_CLOSE')}
           icon="close"
@@ -85,23 +63,5 @@ function RunningSession({ session }: { session: SessionRun }) {
         />
       )}
     </div>
-  )
-}
-
-/** In place of a camera that opens slowly, was pulled out or never was there. It is picked up when it comes. */
-function CameraAwaited({ onGiveUp }: { onGiveUp: () => void }) {
-  const { t } = useTranslation()
-  const [late, setLate] = useState(false)
-  useWait(2000, () => setLate(true))
-  useWait(20_000, onGiveUp)
-  return (
-    <output className={css.notice}>
-      {late && (
-        <>
-          <Icon name="liveview_off" size={48} />
-          {t('DROVANA_RECONNECTING')}…
-        </>
-      )}
-    </output>
   )
 }

@@ -21,6 +21,10 @@ export interface SessionChoices {
   isMosaic: boolean
   photoAISelectedID: number | string | null
   songJukebox: string
+  /** What the guest says of the last shot; false to take it again. */
+  accepted?: boolean
+  /** Those chosen in this session; an empty text leaves a photo its own. */
+  backgrounds: readonly string[]
 }
 
 export const noChoices: SessionChoices = {
@@ -33,6 +37,7 @@ export const noChoices: SessionChoices = {
   isMosaic: false,
   photoAISelectedID: null,
   songJukebox: '',
+  backgrounds: [],
 }
 
 /** A single template needs no choice. */

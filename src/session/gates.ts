@@ -26,9 +26,8 @@ export const isPhotoType = (type: KalvionSessionType) =>
   type === KalvionSessionType.photoAI ||
   type === KalvionSessionType.animatedVideoGif
 
-/** The first gate whose condition holds opens. Its answer leads here again, or straight to the countdown. */
+/** The first gate whose condition holds opens. Its answer leads here again. */
 const gates: [Gate, (session: GateSession, preferences: Readonly<Preferences>) => unknown][] = [
-  ['areYouReady', (_, { experienceBoothEnabled }) => experienceBoothEnabled],
   [
     'overlaySelector',
     ({ overlayChoicePending, overlayURL, overlayURLPrintableGif }) =>
@@ -64,8 +63,20 @@ const gates: [Gate, (session: GateSession, preferences: Readonly<Preferences>) =
   ['dslrCheck', (_, { camera }) => camera === CameraType.DSLR],
 ]
 
-export const nextGate = (session: GateSession, preferences: Readonly<Preferences>): Gate =>
-  gates.find(([, applies]) => applies(session, preferences))?.[0] ?? 'countdown'
+/** Each of them gives the start, so one is enough. */
+const starts: Gate[] = ['areYouReady', 'qrToStart', 'motionTrigger', 'randomSong', 'jukebox', 'music']
+
+/** `answered`: most conditions stay true after the answer. */
+export function nextGate(
+  session: GateSession,
+  preferences: Readonly<Preferences>,
+  answered: readonly Gate[] = [],
+): Gate {
+  // An experience brings its own design, scene and song.
+  if (preferences.experienceBoothEnabled) return answered.includes('areYouReady') ? 'countdown' : 'areYouReady'
+  const done = answered.some((gate) => starts.includes(gate)) ? [...answered, ...starts] : answered
+  return gates.find(([gate, applies]) => !done.includes(gate) && applies(session, preferences))?.[0] ?? 'countdown'
+}
 
 type Field<Pattern> = Extract<keyof Preferences, Pattern>
 type EffectsField = Field<`selected${'Video' | 'Slomo' | 'Boomerang' | 'Burst'}Filters`>

@@ -1,6 +1,9 @@
 // Starts capture sessions. A session ends at processing, with one record of everything that the guest chose and took.
-import { getEntries, navigate, onNavigation } from '../app/navigation.ts'
+import { showBanner } from '../app/banner.ts'
+import { getEntries, navigate, onNavigation, reset } from '../app/navigation.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
+import { canProcess } from '../processing/start.ts'
 import { SessionRun } from './SessionRun.ts'
 
 export interface SessionOptions {
@@ -24,12 +27,18 @@ export const getSession = (id?: number) => (current?.id === id ? current : undef
 /** Opens the capture session of this type. */
 export function startSession(sessionType: KalvionSessionType, options: SessionOptions = {}) {
   const choices = options.reloadSession ? current?.getLastingChoices() : undefined
-  open(new SessionRun(sessionType, options, choices)).preparingSession()
+  // It starts by itself: only now the last guest leaves.
+  if (options.reloadSession) reset('Main')
+  if (!canProcess(sessionType)) {
+    notBuilt(`Session ${sessionType}`)
+    return showBanner('ERROR_GENERIC')
+  }
+  open(new SessionRun(sessionType, options, choices)).start()
 }
 
 /** The guests are back on the session's screen after its end: they go on with the countdown. */
 export function repeatSession(ended: SessionRun) {
-  open(new SessionRun(ended.sessionType, ended.options, ended.getLastingChoices())).repeat()
+  open(new SessionRun(ended.sessionType, ended.options, ended.getLastingChoices())).start(false)
 }
 
 function open(session: SessionRun) {

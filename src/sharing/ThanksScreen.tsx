@@ -7,7 +7,7 @@ import { background, isTheme, thankyouImage } from '../branding/themes/paths.ts'
 import { sendLogEvent } from '../core/analytics.ts'
 import { useWait } from '../core/clock.ts'
 import { isVideo } from '../core/fileTypes.ts'
-import { defaultPreferences, readPreferences, updatePreferences, usePreference } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences, usePreference } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { isTablet } from '../platform/device.ts'
 import { exists } from '../platform/files.ts'
@@ -24,14 +24,9 @@ export function ThanksScreen({ sessionType }: Routes['Thanks']) {
   const media = useThanksMedia()
 
   useBackKey(() => true)
-  useEffect(() => {
-    sendLogEvent('thankyou')
-    // The next guests must show a code of their own.
-    if (readPreferences().useQrToStart) updatePreferences({ qrToStartData: null })
-  }, [])
+  useEffect(() => sendLogEvent('thankyou'), [])
 
   useWait((seconds + 1) * 1000, () => {
-    updatePreferences({ exScreenPhotoSessionInProgress: false, exScreenVideoSessionInProgress: false })
     const { motionTrigger, experienceBoothEnabled } = readPreferences()
     if (motionTrigger && !experienceBoothEnabled) startSession(sessionType, { reloadSession: true })
     else reset('Main')

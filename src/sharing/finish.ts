@@ -76,7 +76,6 @@ export function afterSession(now: Readonly<Preferences>, mediaPath: string): Par
   const newest = { path: mediaPath, uploaded: false }
   return {
     sessionID: (now.sessionID || 1) + 1,
-    earlySharingOptions: [],
     exScreenCarouselFiles: now.externalScreen
       ? [newest, ...(now.exScreenCarouselFiles ?? []).slice(0, 2)]
       : now.exScreenCarouselFiles,
@@ -95,13 +94,15 @@ export function close() {
 }
 
 /** The guests don't want their result: nothing of it stays. */
-export function handleDiscard({ mediaPath, printableGifPath, mosaicPath }: FreshResult) {
+export function handleDiscard(result: FreshResult) {
+  const { mediaPath } = result
   debugLog(`Discard sharing page. Media: ${mediaPath}`)
   updateStats(null, 'Cancel')
   removeSessionEntry(mediaPath)
   // First of all: after a crash nobody must find it online.
   forgetResult(mediaPath)
-  for (const path of [mediaPath, printableGifPath, mosaicPath]) if (path) discardResult(path)
+  discardResult(result)
+  // Who takes the photos again is asked again.
   updatePreferences({ earlySharingOptions: [] })
 }
 

@@ -7,12 +7,15 @@ type Props = {
   disabled?: boolean
   /** For dark pictures and dark surfaces. */
   onDark?: boolean
+  /** Beside the main one. */
+  outlined?: boolean
 }
 
 /** The one main button of a screen for guests. */
-export function GuestButton({ children, onPress, disabled, onDark }: Props) {
+export function GuestButton({ children, onPress, disabled, onDark, outlined }: Props) {
+  const look = `${css.button} ${onDark ? css.onDark : ''} ${outlined ? css.outlined : ''}`
   return (
-    <button type="button" className={`${css.button} ${onDark ? css.onDark : ''}`} disabled={disabled} onClick={onPress}>
+    <button type="button" className={look} disabled={disabled} onClick={onPress}>
       {children}
     </button>
   )

@@ -1,20 +1,21 @@
 import { date } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
+import { getGuestFolder } from '../../core/guest.ts'
 import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { type Film, recordFilm } from '../../platform/camera.ts'
-import { externalCache, put, remove } from '../../platform/files.ts'
+import { put, remove } from '../../platform/files.ts'
 
 /** `duration` in seconds. */
 export type VideoFile = { path: string; duration: number; width: number; height: number }
 
 /** Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. */
 export async function startClip(): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
+  const path = `${getGuestFolder()}/${date().getTime()}.mp4`
   const stop = await recordFilm()
-  return stop && (async () => keepClip(await stop()))
+  return stop && (async () => keepClip(path, await stop()))
 }
 
-async function keepClip({ film, silent }: Film): Promise<VideoFile | undefined> {
-  const path = `${externalCache}/camera/${date().getTime()}.mp4`
+async function keepClip(path: string, { film, silent }: Film): Promise<VideoFile | undefined> {
   const raw = path.replace('.mp4', '-raw.mp4')
   const kept = await put(raw, film)
   // Later steps need a sound track, whatever was there to hear.
@@ -24,6 +25,7 @@ async function keepClip({ film, silent }: Film): Promise<VideoFile | undefined> 
   remove(raw)
   const size = made && (await getVideoResolution(path))
   if (size) return { path, duration: Number(await getVideoDuration(path)), ...size }
+  remove(path)
   debugLog(`Error recording: ${kept.ok ? 'the film can not be read' : kept.reason}`)
   return undefined
 }

@@ -1,7 +1,8 @@
 import { date } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
+import { getGuestFolder } from '../../core/guest.ts'
 import { takePicture } from '../../platform/camera.ts'
-import { externalCache, put } from '../../platform/files.ts'
+import { put } from '../../platform/files.ts'
 
 export type PhotoFile = { path: string; width: number; height: number }
 
@@ -9,9 +10,9 @@ let taken = 0
 
 /** Takes a photo with the open camera. It counts only once its file is whole; undefined when there is none. */
 export async function takePhoto(): Promise<PhotoFile | undefined> {
+  const path = `${getGuestFolder()}/${date().getTime()}-${++taken}.jpg`
   const shot = await takePicture()
   if (!shot) return undefined
-  const path = `${externalCache}/camera/${date().getTime()}-${++taken}.jpg`
   const kept = await put(path, shot.picture)
   if (kept.ok) return { path, width: shot.width, height: shot.height }
   debugLog(`The photo can't be kept: ${kept.reason}`)

@@ -6,10 +6,10 @@ import {
   getCameraViewProperties,
   isPortrait,
   showsFrameLive,
-} from '../../session/geometry.ts'
-import { Overlay } from '../../session/Overlay.tsx'
-import { Shadow } from '../../session/Shadow.tsx'
-import { useScreenSize } from '../../session/useScreenSize.ts'
+} from '../../session/stage/geometry.ts'
+import { Overlay } from '../../session/stage/Overlay.tsx'
+import { Shadow } from '../../session/stage/Shadow.tsx'
+import { useScreenSize } from '../../session/stage/useScreenSize.ts'
 import { useTemplateAndOverlay } from '../../session/useTemplateAndOverlay.ts'
 import css from './LiveView.module.css'
 import { chooseLiveOverlay } from './liveOverlay.ts'

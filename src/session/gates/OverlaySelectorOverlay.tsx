@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
-import { boxAround } from '../core/boxes.ts'
-import { KalvionSessionType } from '../core/enums.ts'
-import { readPreferences } from '../core/preferences.ts'
-import type { TemplateLayout } from '../core/records.ts'
-import { useTranslation } from '../i18n/i18n.ts'
-import { fileAddress } from '../platform/files.ts'
-import { Loader } from '../ui/Loader.tsx'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { boxAround } from '../../core/boxes.ts'
+import { KalvionSessionType } from '../../core/enums.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import type { TemplateLayout } from '../../core/records.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { fileAddress } from '../../platform/files.ts'
+import { Loader } from '../../ui/Loader.tsx'
+import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
+import { getDesign, getEventFileURL, loadTemplateAndOverlay } from '../templates.ts'
 import css from './OverlaySelectorOverlay.module.css'
-import { getDesign, getEventFileURL, loadTemplateAndOverlay } from './templates.ts'
 
 type Props = {
   sessionType: KalvionSessionType

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
-import type { KalvionSessionType } from '../core/enums.ts'
-import { usePreference } from '../core/preferences.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
+import { usePreference } from '../../core/preferences.ts'
+import type { TemplateAndOverlay } from '../templates.ts'
 import css from './CameraStage.module.css'
 import { getCameraContainerProperties, getCameraViewProperties, isPortrait, showsFrameLive } from './geometry.ts'
 import { Overlay } from './Overlay.tsx'
 import { Shadow } from './Shadow.tsx'
 import { TemplateBackground } from './TemplateBackground.tsx'
-import type { TemplateAndOverlay } from './templates.ts'
 import { useScreenSize } from './useScreenSize.ts'
 
 type Props = {

@@ -1,12 +1,12 @@
 // How long guests have to get ready, and with what they see and hear it.
 
-import { countdownImage } from '../branding/themes/paths.ts'
-import { KalvionSessionType } from '../core/enums.ts'
-import type { Preferences } from '../core/preferences.ts'
-import { assetPath, exists, read } from '../platform/files.ts'
-import { CountdownAnimation } from '../ui/animation/builtIn.ts'
-import type { LottieDocument } from '../ui/animation/prepare.ts'
-import { isPhotoType } from './gates.ts'
+import { countdownImage } from '../../branding/themes/paths.ts'
+import { KalvionSessionType } from '../../core/enums.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { assetPath, exists, read } from '../../platform/files.ts'
+import { CountdownAnimation } from '../../ui/animation/builtIn.ts'
+import type { LottieDocument } from '../../ui/animation/prepare.ts'
+import { isPhotoType } from '../gates.ts'
 
 /** Seconds; 0 for none. `taken` are the photos or clips of the session so far. */
 export function getCountdownLength(
@@ -16,6 +16,15 @@ export function getCountdownLength(
 ) {
   if (type === KalvionSessionType.animatedVideoGif && taken > 0) return gifInbetweenTime
   return isPhotoType(type) ? countdownPhotos : countdownVideo
+}
+
+/** Seconds after which a clip ends by itself. */
+export function getLongestClip(
+  type: KalvionSessionType,
+  { videoMaximumDuration, boomerangBounceDuration, slomoRecordingTime }: Readonly<Preferences>,
+) {
+  if (type === KalvionSessionType.boomerang) return boomerangBounceDuration
+  return type === KalvionSessionType.slomo ? slomoRecordingTime : videoMaximumDuration
 }
 
 const isLastSecond = (count: number) => count === 1 || count === 0.5

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Box, Size } from '../core/boxes.ts'
-import type { KalvionSessionType } from '../core/enums.ts'
-import type { TemplateLayout, TemplatePhotoSlot } from '../core/records.ts'
+import type { Box, Size } from '../../core/boxes.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
+import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'
 import { getCameraContainerProperties, getCameraViewProperties, getOverlaySize, getShadowSize } from './geometry.ts'
 
 const template = (width: number, height: number, ...photos: TemplatePhotoSlot[]): TemplateLayout => {

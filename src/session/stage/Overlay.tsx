@@ -1,8 +1,8 @@
-import type { Size } from '../core/boxes.ts'
-import { CameraType, type KalvionSessionType } from '../core/enums.ts'
-import { usePreference } from '../core/preferences.ts'
-import type { TemplateLayout } from '../core/records.ts'
-import { fileAddress } from '../platform/files.ts'
+import type { Size } from '../../core/boxes.ts'
+import { CameraType, type KalvionSessionType } from '../../core/enums.ts'
+import { usePreference } from '../../core/preferences.ts'
+import type { TemplateLayout } from '../../core/records.ts'
+import { fileAddress } from '../../platform/files.ts'
 import css from './CameraStage.module.css'
 import { getOverlaySize } from './geometry.ts'
 

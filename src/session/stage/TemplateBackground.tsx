@@ -1,5 +1,5 @@
-import type { Box, Size } from '../core/boxes.ts'
-import { fileAddress } from '../platform/files.ts'
+import type { Box, Size } from '../../core/boxes.ts'
+import { fileAddress } from '../../platform/files.ts'
 import css from './CameraStage.module.css'
 
 type Props = {

@@ -1,0 +1,48 @@
+// The cameras that can take a session's shots.
+import type { ReactNode } from 'react'
+import { CameraType, type KalvionSessionType } from '../core/enums.ts'
+import type { Preferences } from '../core/preferences.ts'
+import { remove } from '../platform/files.ts'
+import { backCamera, frontCamera } from './camera/ownCamera.tsx'
+
+/** A photo or clip: in a file, or still on its camera, as the `place`th that it took since the session began. */
+export type Shot = ShotFile | { path?: undefined; place: number }
+
+/** `duration` in seconds, of a clip. */
+export type ShotFile = { path: string; width?: number; height?: number; duration?: number }
+
+export interface SessionCamera {
+  /** Takes the camera for one session. The answered function gives it back. */
+  open(sessionType: KalvionSessionType): () => void
+  /** Answers false when the camera stays away. */
+  getReady(): Promise<boolean>
+  /** A hook. Undefined while there is no picture, or for good. */
+  useLivePicture(): { picture: ReactNode; shape: number } | undefined
+  takePhoto(): Promise<Shot | undefined>
+  /** Answers the function that ends the clip. */
+  startClip(): Promise<(() => Promise<Shot | undefined>) | undefined>
+}
+
+/** It isn't built yet, so it never gets ready. */
+const noCamera: SessionCamera = {
+  open: () => () => {},
+  getReady: async () => false,
+  useLivePicture: () => undefined,
+  takePhoto: async () => undefined,
+  startClip: async () => undefined,
+}
+
+export const cameras: Record<CameraType, SessionCamera> = {
+  [CameraType.FRONT]: frontCamera,
+  [CameraType.BACK]: backCamera,
+  [CameraType.GOPRO]: noCamera,
+  [CameraType.DSLR]: noCamera,
+  [CameraType.EXT]: noCamera,
+}
+
+export const chooseCamera = ({ camera }: Readonly<Preferences>) => cameras[camera]
+
+/** Nobody wants them. Those on a camera stay there: the operator may keep them. */
+export function removeShots(shots: readonly Shot[]) {
+  for (const { path } of shots) if (path) remove(path)
+}

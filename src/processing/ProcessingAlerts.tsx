@@ -1,0 +1,35 @@
+import { useSyncExternalStore } from 'react'
+import { useIsFocused } from '../app/navigation.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
+import type { ProcessingRun } from './ProcessingRun.ts'
+
+/** Tells the guests that it did not work, or takes long. Each screen over the waiting draws it: it shows on the top one. */
+export function ProcessingAlerts({ processing }: { processing: ProcessingRun }) {
+  const { t } = useTranslation()
+  const { stage } = useSyncExternalStore(processing.onChange, processing.getState)
+  const focused = useIsFocused()
+  return (
+    <>
+      <SettingsBottomSheet
+        infoWindow
+        show={stage === 'failed' && focused}
+        title={t('ALERT_ERROR')}
+        value={t('PROCESS_ALERT_PROCESSING_ERROR')}
+        infoButtons={[{ title: t('BTN_OK'), onPress: () => processing.leave() }]}
+        onClose={() => processing.leave()}
+      />
+      <SettingsBottomSheet
+        alert
+        confirmAlertStyle
+        show={stage === 'late' && focused}
+        title={t('LEAVE_WARNING_TITLE')}
+        value={t('PROCESS_ALERT_PROCESSING_TIMEOUT')}
+        buttonText={t('BTN_BACK')}
+        cancelText={t('PROCESS_ALERT_KEEP_WAITING')}
+        onConfirm={() => processing.giveUp()}
+        onClose={() => processing.keepWaiting()}
+      />
+    </>
+  )
+}

@@ -1,0 +1,45 @@
+// What happens to photos before they are composed.
+import { debugLog } from '../core/debugLog.ts'
+import { KalvionSessionType } from '../core/enums.ts'
+import type { Preferences } from '../core/preferences.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
+import type { Job, Step } from './job.ts'
+import type { Photo } from './layers.ts'
+
+type Asked = Pick<Job, 'params' | 'preferences'>
+type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }
+
+const isExperience = ({ preferences }: Asked) => preferences.experienceBoothEnabled
+const isAI = (asked: Asked) => !isExperience(asked) && asked.params.sessionType === KalvionSessionType.photoAI
+const isPlain = (asked: Asked) => !isExperience(asked) && !isAI(asked)
+const filters = ({ preferences }: Asked) => preferences.selectedPhotoFilters
+
+/** In this order. One without a step isn't built yet, and leaves the photos as they were. */
+export const steps: Row[] = [
+  { name: 'experience', when: isExperience },
+  { name: 'ai', when: isAI },
+  { name: 'background', when: (asked) => isPlain(asked) && hasBackground(asked.preferences) },
+  { name: 'beautifier', when: (asked) => isPlain(asked) && filters(asked).beautifier != null },
+  { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null },
+]
+
+export const chooseSteps = (asked: Asked) => steps.filter(({ when }) => when(asked))
+
+/** A step that fails leaves the photos as they were. Once nobody waits, no further one begins. */
+export async function changePhotos(photos: readonly Photo[], job: Job) {
+  let latest = photos
+  for (const { name, step } of chooseSteps(job)) {
+    if (job.signal.aborted) break
+    if (!step) notBuilt(`Processing step ${name}`)
+    const changed = await step?.(latest, job).catch((error) => debugLog(`Processing step ${name} failed: ${error}`))
+    if (changed) latest = changed
+  }
+  return latest
+}
+
+/** Whether the photos get another background. */
+export function hasBackground({ selectedPhotoFilters }: Readonly<Preferences>) {
+  const { selectedPath, selectedPaths, randomFixedPath, random, stripBackgrounds } =
+    selectedPhotoFilters.backgroundGallery
+  return !!selectedPath || selectedPaths.length > 0 || !!randomFixedPath || random || stripBackgrounds.length > 0
+}

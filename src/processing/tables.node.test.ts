@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { defaultPreferences, type Preferences } from '../core/preferences.ts'
+import type { TemplateLayout } from '../core/records.ts'
+import { chooseFlow } from './flows.ts'
+import type { ProcessParams } from './params.ts'
+import { chooseSteps } from './steps.ts'
+import { chooseWayOut } from './waysOut.ts'
+
+const template: TemplateLayout = { width: 1, height: 1, numberOfPhotos: 1, photos: [], positionQR: [], version: 4 }
+const photos = [{ path: '/photo.jpg' }]
+
+test.each<[string | undefined, Partial<ProcessParams>]>([
+  ['photos', { fileArray: photos }],
+  [undefined, { fileArray: [] }],
+  [undefined, { fileArray: [...photos, { place: 2 }] }],
+  [undefined, { sessionType: 'video', originalVideo: { path: '/clip.mp4' } }],
+])('%s makes the result of %o', (flow, capture) => {
+  expect(chooseFlow({ sessionType: 'photo', template, ...capture })?.name).toBe(flow)
+})
+
+const { selectedPhotoFilters: none } = defaultPreferences
+const background = { ...none, backgroundGallery: { ...none.backgroundGallery, random: true } }
+
+test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
+  [[], {}, {}],
+  [['background'], {}, { selectedPhotoFilters: background }],
+  [
+    ['background', 'beautifier', 'glam'],
+    {},
+    { selectedPhotoFilters: { ...background, beautifier: 1, glam: 1 } as never },
+  ],
+  [['ai'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background }],
+  [['experience'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background, experienceBoothEnabled: true }],
+])('photos pass %j: %o %o', (names, params, settings) => {
+  const preferences = { ...defaultPreferences, ...settings }
+  const asked = { params: { sessionType: 'photo' as const, template, ...params }, preferences }
+  expect(chooseSteps(asked).map(({ name }) => name)).toEqual(names)
+})
+
+const television = { externalScreen: true, tvFunctionsShowBoth: true }
+const early = { earlySharing: true, sharingMethodSms: true }
+const byNothing = { sharingMethodSms: false, sharingMethodEmail: false, sharingMethodWhatsapp: false }
+
+test.each<[string | undefined, Partial<Preferences>]>([
+  [undefined, {}],
+  [undefined, { externalScreen: true }],
+  ['television', { ...television, ...early }],
+  ['earlySharing', early],
+  [undefined, { ...early, ...byNothing }],
+])('a finished photo is shown by %s: %o', (name, settings) => {
+  expect(chooseWayOut({ ...defaultPreferences, ...settings })?.name).toBe(name)
+})

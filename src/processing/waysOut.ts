@@ -1,0 +1,25 @@
+// Who shows the finished result.
+import type { Preferences } from '../core/preferences.ts'
+
+type WayOut = {
+  name: string
+  when: (preferences: Readonly<Preferences>) => unknown
+  /** Opens a screen over the waiting, which calls the run's `share` when its guests are ready. */
+  open?: (run: number) => void
+}
+
+/** The first one that applies. Without a screen of its own, the sharing screen opens when the result is there. */
+export const waysOut: WayOut[] = [
+  {
+    name: 'television',
+    when: ({ externalScreen, tvFunctionsShowSession, tvFunctionsShowBoth }) =>
+      externalScreen && (tvFunctionsShowSession || tvFunctionsShowBoth),
+  },
+  {
+    name: 'earlySharing',
+    when: ({ earlySharing, sharingMethodSms, sharingMethodEmail, sharingMethodWhatsapp }) =>
+      earlySharing && (sharingMethodSms || sharingMethodEmail || sharingMethodWhatsapp),
+  },
+]
+
+export const chooseWayOut = (preferences: Readonly<Preferences>) => waysOut.find(({ when }) => when(preferences))

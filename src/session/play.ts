@@ -1,0 +1,139 @@
+// What happens in a session, in its order. Each wait goes through `until`, which throws once the guest has left.
+import { debugLog } from '../core/debugLog.ts'
+import { readPreferences, updatePreferences } from '../core/preferences.ts'
+import { removeShots, type Shot } from '../devices/cameras.ts'
+import type { ProcessParams } from '../processing/params.ts'
+import { countPhotosDue, stepAfterPhoto } from './afterPhoto.ts'
+import { preselectOverlay } from './choices.ts'
+import { type Gate, isPhotoType, nextGate } from './gates.ts'
+import { markSession } from './markSession.ts'
+import type { SessionRun } from './SessionRun.ts'
+import { closesWayOut, getCountdownLength, getLongestClip } from './shots/countdown.ts'
+import { loadTemplateAndOverlay } from './templates.ts'
+
+/** Before the first countdown, so that guests can look up. */
+const BEFORE_COUNTDOWN = 500
+/** The light of the white screen needs as long to reach the picture. */
+const FLASH_LEAD = 100
+
+/** Without questions, the guest goes on with the choices that were made. */
+export async function play(session: SessionRun, withQuestions: boolean) {
+  debugLog(`Started session ${session.sessionType}`)
+  updatePreferences((now) => markSession(now, session.sessionType))
+  session.signal.addEventListener('abort', session.camera.open(session.sessionType))
+  await (withQuestions ? askGates(session) : loadTemplate(session))
+  do {
+    // A cable that came loose gets a second chance.
+    const shot = (await takeShot(session)) ?? (await takeShot(session))
+    if (!shot) throw new Error('the camera gives nothing')
+    session.set({ shots: [...session.getState().shots, shot] })
+  } while (await leadsToNextShot(session))
+  session.handOver(collectParams(session))
+}
+
+async function loadTemplate(session: SessionRun) {
+  const { templateIndex, printableGifIndex } = session.getState().choices
+  const layout = await session.until(
+    loadTemplateAndOverlay(readPreferences(), session.sessionType, templateIndex, printableGifIndex),
+  )
+  if (!layout.template) throw new Error('there is no template')
+  session.set({ layout })
+}
+
+async function askGates(session: SessionRun) {
+  const { sessionType } = session
+  if (session.getState().choices.templateIndex < 0) session.choose(preselectOverlay(readPreferences(), sessionType))
+  const answered: Gate[] = []
+  for (;;) {
+    await loadTemplate(session)
+    const gate = nextGate({ ...session.getState().choices, sessionType }, readPreferences(), answered)
+    if (gate === 'countdown') break
+    await session.ask(gate)
+    answered.push(gate)
+  }
+  session.set({ stage: 'preparing' })
+  await session.pause(BEFORE_COUNTDOWN)
+}
+
+async function takeShot(session: SessionRun): Promise<Shot | undefined> {
+  await countDown(session)
+  // What the camera gives is awaited to its end: a late clip must still be stopped, and a late file goes.
+  const shot = await (isPhotoType(session.sessionType) ? takePhoto(session) : takeClip(session))
+  if (session.signal.aborted && shot) removeShots([shot])
+  session.signal.throwIfAborted()
+  return shot
+}
+
+async function countDown(session: SessionRun) {
+  const { sessionType } = session
+  session.set({ stage: 'preparing' })
+  if (!(await session.until(session.camera.getReady()))) throw new Error('the camera does not answer')
+  let count = getCountdownLength(sessionType, session.getState().shots.length, readPreferences())
+  for (; count > 0; count--) {
+    session.set({ stage: 'countdown', count })
+    if (closesWayOut(sessionType, count)) session.set({ canLeave: false })
+    await session.pause(count === 0.5 ? 500 : 1000)
+  }
+  session.set({ count: 0, canLeave: false })
+}
+
+async function takePhoto(session: SessionRun) {
+  session.set({ stage: 'capture' })
+  if (readPreferences().screenFlash) await session.pause(FLASH_LEAD)
+  return session.camera.takePhoto()
+}
+
+async function takeClip(session: SessionRun) {
+  const stop = await session.camera.startClip()
+  if (!stop) return undefined
+  // The end of the session ends the wait, too, so the camera always stops.
+  await Promise.race([
+    session.show('recording'),
+    session.wait(1000 * getLongestClip(session.sessionType, readPreferences())),
+  ])
+  session.set({ stage: 'capture' })
+  return stop()
+}
+
+/** Does what follows a shot. Answers false after the last one. */
+async function leadsToNextShot(session: SessionRun) {
+  const { sessionType } = session
+  if (!isPhotoType(sessionType)) return false
+  const due = countPhotosDue(sessionType, session.getState().layout, readPreferences())
+  session.choose({ accepted: undefined })
+  for (;;) {
+    const { shots, choices } = session.getState()
+    const { accepted, backgrounds } = choices
+    const photos = { sessionType, taken: shots.length, due, accepted, backgrounds: backgrounds.length }
+    const step = stepAfterPhoto(photos, readPreferences())
+    if (step === 'finished') return false
+    await session.ask(step)
+    if (session.getState().choices.accepted === false) {
+      removeShots(shots.slice(-1))
+      session.set({ shots: shots.slice(0, -1) })
+      return true
+    }
+    // After these two something else may follow the same photo.
+    if (step !== 'retakePrompt' && step !== 'backgroundForPhoto') return shots.length < due
+  }
+}
+
+function collectParams({ sessionType, options, getState }: SessionRun): ProcessParams {
+  const { shots, choices, layout } = getState()
+  const { template, templatePrintableGif, backgroundURL } = layout
+  if (!template) throw new Error('there is no template')
+  const hasPhotos = isPhotoType(sessionType)
+  return {
+    originalVideo: hasPhotos ? null : shots[0],
+    fileArray: hasPhotos ? shots : null,
+    sessionType,
+    template,
+    templatePrintableGif,
+    overlayURL: choices.overlayURL,
+    overlayURLPrintableGif: choices.overlayURLPrintableGif,
+    backgroundURL,
+    recordFromSettings: options.recordFromSettings,
+    songJukebox: choices.songJukebox,
+    isMosaic: choices.isMosaic,
+  }
+}
