@@ -19,7 +19,6 @@ import { getPhotoAIScenes } from './aiScenes.ts'
 import { getAssets } from './assets.ts'
 import { readJsonEvent } from './backend.ts'
 import { type Loading, preferencesLoaderNew, type StationActivation } from './backendEvent.ts'
-import { safeName } from './downloads.ts'
 import { cleanupLocalOverlayFiles } from './liveOverlays.ts'
 import { loadZipEvent } from './offlineEvents.ts'
 import { getOverlays } from './overlays.ts'
@@ -94,23 +93,10 @@ async function complete(preferences: Preferences): Promise<Preferences> {
     selectedSlomoFilters: getSessionEffects(preferences, KalvionSessionType.slomo),
     selectedBoomerangFilters: getSessionEffects(preferences, KalvionSessionType.boomerang),
     selectedBurstFilters: getSessionEffects(preferences, KalvionSessionType.animatedVideoGif),
-    selectedPhotoFilters: withBackgrounds(preferences.selectedPhotoFilters),
     photoAISelectedScenes: defaultScenes,
     photoAICustomScenes: customScenes,
     photoAICustomFilters: customFilters,
   }
-}
-
-/** The backend names pictures of the background gallery; the device needs their paths. */
-function withBackgrounds(filters: Preferences['selectedPhotoFilters']): Preferences['selectedPhotoFilters'] {
-  const { selectedPath, stripBackgrounds } = filters.backgroundGallery
-  // The setting is a switch, which the field takes over until here.
-  const oneForEachPhoto = (stripBackgrounds as unknown) === true
-  if (!selectedPath || !(oneForEachPhoto || selectedPath.includes('filename'))) return filters
-  const files = (JSON.parse(selectedPath) ?? []) as { filename: string }[]
-  const paths = files.map(({ filename }) => `${externalFiles}/background-gallery/${safeName(filename)}.png`)
-  const chosen = oneForEachPhoto ? { stripBackgrounds: paths, selectedPath: '' } : { selectedPath: paths[0] ?? '' }
-  return { ...filters, backgroundGallery: { ...filters.backgroundGallery, ...chosen } }
 }
 
 const menuIcons = `${externalFiles}/menu-icons`

@@ -2,9 +2,10 @@
 import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { TemplateDesign } from '../core/records.ts'
+import { safeName } from '../core/texts.ts'
 import { externalFiles, write } from '../platform/files.ts'
 import { type BackendAccess, callBackend } from './backend.ts'
-import { downloadAsset, safeName } from './downloads.ts'
+import { downloadAsset, nameOnDevice } from './downloads.ts'
 
 type Id = number | string
 type BackendFile = { id?: Id; filename?: string }
@@ -84,7 +85,7 @@ async function downloadTemplate(
 ): Promise<DownloadedTemplate | undefined> {
   const load = async (kind: string, file?: BackendFile) => {
     if (!file?.id) return undefined
-    const path = `${prefix}_${kind}_${safeName(file.filename ?? '')}`
+    const path = `${prefix}_${kind}_${nameOnDevice(file.filename)}`
     return (await downloadAsset(event, file.id, path)) === 200 ? path : undefined
   }
   const keepLayout = async () => {
