@@ -2,8 +2,9 @@
 import { getWifiUrl } from '../core/addresses.ts'
 import { sendLogEvent } from '../core/analytics.ts'
 import { debugLog, deleteFile } from '../core/debugLog.ts'
-import { KalvionSessionType, type Languages } from '../core/enums.ts'
+import type { Languages } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { allSessionTypes, sessionTypes } from '../core/sessionTypes.ts'
 import {
   MMKV_APP_INSTALLED_BUILD,
   MMKV_PREF_LANGUAGE,
@@ -89,15 +90,21 @@ async function complete(preferences: Preferences): Promise<Preferences> {
   return {
     ...preferences,
     drovanaWifiURL: getWifiUrl(preferences),
-    selectedVideoFilters: getSessionEffects(preferences, KalvionSessionType.video),
-    selectedSlomoFilters: getSessionEffects(preferences, KalvionSessionType.slomo),
-    selectedBoomerangFilters: getSessionEffects(preferences, KalvionSessionType.boomerang),
-    selectedBurstFilters: getSessionEffects(preferences, KalvionSessionType.animatedVideoGif),
+    ...getAllEffects(preferences),
     photoAISelectedScenes: defaultScenes,
     photoAICustomScenes: customScenes,
     photoAICustomFilters: customFilters,
   }
 }
+
+/** The fields with the effects of all session types that have some. */
+const getAllEffects = (preferences: Preferences): Partial<Preferences> =>
+  Object.fromEntries(
+    allSessionTypes.flatMap((type) => {
+      const { effects } = sessionTypes[type]
+      return effects ? [[effects.list, getSessionEffects(preferences, type)]] : []
+    }),
+  )
 
 const menuIcons = `${externalFiles}/menu-icons`
 const menuIconArchive = `${menuIcons}/temp.zip`

@@ -2,14 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Run } from '../core/clock.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences, usePreference } from '../core/preferences.ts'
-import { getOrientation } from '../platform/orientation.ts'
+import { useAnswer } from '../core/useAnswer.ts'
 import { playSound, stopSound } from '../platform/sounds.ts'
 import { type LottieControls, LottiePlayer } from '../ui/animation/LottiePlayer.tsx'
 import { Media } from '../ui/Media.tsx'
 import css from './Countdown.module.css'
 import {
   builtInCountdown,
-  type CountdownFilm,
   closesWayOut,
   countBubbles,
   findCountdown,
@@ -40,7 +39,8 @@ export function Countdown({
   totalGifPhotos = 1,
   currentCountdown,
 }: Props) {
-  const film = useCountdownFilm()
+  // A turn of the device asks for no other one: that would stop the countdown that shows.
+  const film = useAnswer(findCountdown, usePreference('countdownFile'), usePreference('appBrandingAppThemesCountdown'))
   const player = useRef<LottieControls>(null)
   const [counting, setCounting] = useState(false)
 
@@ -88,22 +88,4 @@ export function Countdown({
       )}
     </>
   )
-}
-
-/** The animation to play; undefined until it is known. */
-function useCountdownFilm() {
-  const [film, setFilm] = useState<CountdownFilm>()
-  const theme = usePreference('appBrandingAppThemesCountdown')
-  const file = usePreference('countdownFile')
-  useEffect(() => {
-    let current = true
-    // A turn of the device changes nothing: it would stop the countdown that shows.
-    findCountdown(readPreferences(), getOrientation() === 'landscape').then((found) => {
-      if (current) setFilm(found)
-    })
-    return () => {
-      current = false
-    }
-  }, [theme, file])
-  return film
 }
