@@ -5,6 +5,7 @@ import { date } from './clock.ts'
 import { redactSecrets } from './secrets.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
 import { readJson } from './store.ts'
+import { safeName } from './texts.ts'
 
 const folder = `${externalFiles}/debugLogs`
 
@@ -78,7 +79,7 @@ async function writeAll() {
 async function findFile(time: Date, event: LoadedEvent | undefined) {
   if (!event) return `Logfile ${dateText(time)}.txt`
   // The id may come from a scanned code.
-  const end = ` ${String(event.eventID).replace(/[/\\\0]/g, '_')}.txt`
+  const end = ` ${safeName(event.eventID)}.txt`
   const found = (await list(folder))?.find(
     ({ name }) => /^Event \d+-\d+-\d+ /.test(name) && name.replace(/^Event \S+/, '') === end,
   )

@@ -15,6 +15,12 @@ export const validateEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test
 
 export const removeSpecialCharacters = (text: string) => text.replace(/[^a-z0-9]/gi, '')
 
+/** A name from outside as that of one file or folder, whatever it holds. */
+export const safeName = (name: number | string) =>
+  String(name)
+    .replace(/[/\\\0]/g, '_')
+    .replace(/^\.{0,2}$/, '_')
+
 /** For file names in requests. "%" stays as it is, so this is no general encoding of addresses. */
 export const encodeFileName = (name: string) =>
   name.replace(/[!'()*"; ]/g, (character) => `%${character.charCodeAt(0).toString(16).toUpperCase()}`)

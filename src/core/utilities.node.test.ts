@@ -4,7 +4,7 @@ import { isImage, isThumbnail } from './fileTypes.ts'
 import { getKeyFromEffectName, videoEffectsAvailable } from './media/videoEffects.ts'
 import { formatBytes, formatVideoDuration, isNumber } from './numbers.ts'
 import { getRandomNumber, setRandom } from './random.ts'
-import { capitalize, decodeFileName, encodeFileName, toCamel, validateEmail } from './texts.ts'
+import { capitalize, decodeFileName, encodeFileName, safeName, toCamel, validateEmail } from './texts.ts'
 import { hexToRgb } from './theme.ts'
 
 afterEach(() => setRandom())
@@ -36,6 +36,9 @@ test.each([
   [validateEmail, 'anna@mail.example', true],
   [validateEmail, 'anna@mail', false],
   [validateEmail, 'an na@mail.example', false],
+  [safeName, '../a\\b/\0.png', '.._a_b__.png'],
+  [safeName, '..', '_'],
+  [safeName, 12, '12'],
   [encodeFileName, 'my photo (1).jpg', 'my%20photo%20%281%29.jpg'],
   [decodeFileName, 'a%20b%2Fc', 'a b%2Fc'],
   [isImage, 'A.JPEG', true],

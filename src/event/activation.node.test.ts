@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../core/constants.ts'
-import { readPreferences } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences } from '../core/preferences.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../core/store.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './activation.ts'
+import { getAssets } from './assets.ts'
+import { dataUploader } from './dataUploader.ts'
 
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }
 
@@ -48,6 +50,27 @@ test('loading the event again keeps the queue and the choices made on this devic
   await loadEventFromJSON({ ...demo, env: current.env, keepStatistics: true, current })
   expect(readPreferences()).toMatchObject({ sessionID: 12, passwordAttemps: 0 })
   expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
+})
+
+test('the backgrounds of a strip are always a list, also when their switch is changed', async () => {
+  await loadEventFromJSON(demo)
+  const read = () => readPreferences().selectedPhotoFilters.backgroundGallery.stripBackgrounds
+  expect(read()).toEqual([])
+  for (const [val, stored] of [
+    [['/a.png'], ['/a.png']],
+    [true, ['/a.png']],
+    [false, []],
+    [true, []],
+  ] as const) {
+    await dataUploader([{ key: 'bg_define_strip_bg', val }])
+    expect(read()).toEqual(stored)
+  }
+})
+
+test('a text about filenames and ids is no list of files', async () => {
+  const eventData = [{ key: 'gdpr_description_text', value: 'A filename holds the id of your session.' }]
+  const preferences = { ...defaultPreferences, eventData }
+  expect(await getAssets(preferences)).toEqual(preferences)
 })
 
 test.each([

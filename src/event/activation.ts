@@ -2,8 +2,9 @@
 import { getWifiUrl } from '../core/addresses.ts'
 import { sendLogEvent } from '../core/analytics.ts'
 import { debugLog, deleteFile } from '../core/debugLog.ts'
-import { KalvionSessionType, type Languages } from '../core/enums.ts'
+import type { Languages } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { allSessionTypes, sessionTypes } from '../core/sessionTypes.ts'
 import {
   MMKV_APP_INSTALLED_BUILD,
   MMKV_PREF_LANGUAGE,
@@ -19,7 +20,6 @@ import { getPhotoAIScenes } from './aiScenes.ts'
 import { getAssets } from './assets.ts'
 import { readJsonEvent } from './backend.ts'
 import { type Loading, preferencesLoaderNew, type StationActivation } from './backendEvent.ts'
-import { safeName } from './downloads.ts'
 import { cleanupLocalOverlayFiles } from './liveOverlays.ts'
 import { loadZipEvent } from './offlineEvents.ts'
 import { getOverlays } from './overlays.ts'
@@ -90,28 +90,21 @@ async function complete(preferences: Preferences): Promise<Preferences> {
   return {
     ...preferences,
     drovanaWifiURL: getWifiUrl(preferences),
-    selectedVideoFilters: getSessionEffects(preferences, KalvionSessionType.video),
-    selectedSlomoFilters: getSessionEffects(preferences, KalvionSessionType.slomo),
-    selectedBoomerangFilters: getSessionEffects(preferences, KalvionSessionType.boomerang),
-    selectedBurstFilters: getSessionEffects(preferences, KalvionSessionType.animatedVideoGif),
-    selectedPhotoFilters: withBackgrounds(preferences.selectedPhotoFilters),
+    ...getAllEffects(preferences),
     photoAISelectedScenes: defaultScenes,
     photoAICustomScenes: customScenes,
     photoAICustomFilters: customFilters,
   }
 }
 
-/** The backend names pictures of the background gallery; the device needs their paths. */
-function withBackgrounds(filters: Preferences['selectedPhotoFilters']): Preferences['selectedPhotoFilters'] {
-  const { selectedPath, stripBackgrounds } = filters.backgroundGallery
-  // The setting is a switch, which the field takes over until here.
-  const oneForEachPhoto = (stripBackgrounds as unknown) === true
-  if (!selectedPath || !(oneForEachPhoto || selectedPath.includes('filename'))) return filters
-  const files = (JSON.parse(selectedPath) ?? []) as { filename: string }[]
-  const paths = files.map(({ filename }) => `${externalFiles}/background-gallery/${safeName(filename)}.png`)
-  const chosen = oneForEachPhoto ? { stripBackgrounds: paths, selectedPath: '' } : { selectedPath: paths[0] ?? '' }
-  return { ...filters, backgroundGallery: { ...filters.backgroundGallery, ...chosen } }
-}
+/** The fields with the effects of all session types that have some. */
+const getAllEffects = (preferences: Preferences): Partial<Preferences> =>
+  Object.fromEntries(
+    allSessionTypes.flatMap((type) => {
+      const { effects } = sessionTypes[type]
+      return effects ? [[effects.list, getSessionEffects(preferences, type)]] : []
+    }),
+  )
 
 const menuIcons = `${externalFiles}/menu-icons`
 const menuIconArchive = `${menuIcons}/temp.zip`

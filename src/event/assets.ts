@@ -1,10 +1,11 @@
 // Settings that name files: the files come to the device, and the preferences get their paths.
 import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../core/constants.ts'
+import { parseList } from '../core/json.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
-import { toCamel } from '../core/texts.ts'
+import { safeName, toCamel } from '../core/texts.ts'
 import { exists, externalFiles } from '../platform/files.ts'
-import { downloadAsset, safeName } from './downloads.ts'
+import { downloadAsset, nameOnDevice } from './downloads.ts'
 import { listNodes } from './settingsTree.ts'
 
 type UploadedFile = { id?: number | string; filename?: string }
@@ -29,7 +30,7 @@ const isFileList = (value: unknown): value is string =>
   typeof value === 'string' && value.includes('filename') && value.includes('id')
 
 function pathOf(key: string, { id = '', filename = '' }: UploadedFile) {
-  const name = safeName(filename)
+  const name = nameOnDevice(filename)
   if (key.includes('pe_ai_')) return `${externalFiles}/${FOLDER_AI_BASIC}/${name}`
   const prefix = prefixes.get(key)
   if (prefix) return `${externalFiles}/${FOLDER_AI_PRO}/${prefix}_${safeName(id)}_${name}`
@@ -50,7 +51,7 @@ export async function getAssets(preferences: Preferences): Promise<Preferences> 
 /** The value of the setting's field; undefined when the setting names no files, null when they can't be had. */
 async function loadFiles(event: Preferences, { key = '', value }: EventDataNode) {
   if (!isFileList(value)) return undefined
-  const files = (JSON.parse(value) as UploadedFile[]).filter(({ id, filename }) => id && filename)
+  const files = parseList<UploadedFile>(value).filter(({ id, filename }) => id && filename)
   if (!files.length) return undefined
 
   const paths = files.map((file) => pathOf(key, file))

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { defaultPreferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
 import { config } from '../platform/config.ts'
+import { externalFiles } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import type { BackendEventRecord } from './backend.ts'
 import { preferencesLoaderNew } from './backendEvent.ts'
@@ -31,6 +32,15 @@ test('an event with all settings fills every field with a value of its type', as
   })
   // "100" is a number, as every text of digits. Who reads the field takes both.
   expect(differ).toEqual(['iconSizes'])
+})
+
+const gallery = `${externalFiles}/background-gallery`
+const backgrounds = (...names: string[]) => ({
+  key: 'bg_background_files_selected',
+  value: JSON.stringify(names.map((filename, id) => ({ id, filename }))),
+})
+const inGallery = (paths: object) => ({
+  selectedPhotoFilters: { backgroundGallery: { selectedPath: '', stripBackgrounds: [], ...paths } },
 })
 
 test.each<[string, EventDataNode[], object]>([
@@ -92,6 +102,13 @@ test.each<[string, EventDataNode[], object]>([
     ],
     { selectedPhotoFilters: { effectBeautifierIntensity: [0.4, 1], backgroundGallery: { random: true } } },
   ],
+  ['one background', [backgrounds('a', '../b')], inGallery({ selectedPath: `${gallery}/a.png` })],
+  [
+    'a background for each photo',
+    [backgrounds('a', '../b'), { key: 'bg_define_strip_bg', option: 'toggle', value: 'true' }],
+    inGallery({ stripBackgrounds: [`${gallery}/a.png`, `${gallery}/b.png`] }),
+  ],
+  ['a broken list of backgrounds', [{ key: 'bg_background_files_selected', value: '[{"filename":' }], inGallery({})],
 ])('%s', (_, data, expected) => {
   expect(load(...data)).toMatchObject(expected)
 })

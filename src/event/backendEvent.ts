@@ -1,12 +1,15 @@
 // Makes the preferences of an event from its description. mapping.json tells which setting fills which field.
 import { forceGDPR } from '../core/analytics.ts'
+import { parseList } from '../core/json.ts'
 import { enhanceEffect, oldEffect } from '../core/media/colorFilters.ts'
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { EventDataNode, VideoEffectEntry } from '../core/records.ts'
 import { getVideoStabSettings, parseEventDataValue } from '../core/settingValues.ts'
 import { toCamel } from '../core/texts.ts'
 import { config } from '../platform/config.ts'
+import { externalFiles } from '../platform/files.ts'
 import { type BackendEventRecord, resolveEnv } from './backend.ts'
+import { nameOnDevice } from './downloads.ts'
 import { readField, withField } from './fields.ts'
 import mapping from './mapping.json'
 import { listNodes, mapNodes } from './settingsTree.ts'
@@ -54,8 +57,17 @@ const rules: Record<string, Rule | undefined> = {
   stabilisationLevel: ([value]) => getVideoStabSettings(value as string | null | undefined),
   falseWhenNoPrinter: ([none, wanted]) => (none ? false : wanted),
   externalScreen: ([noTv, ...functions]) => noTv === false && functions.includes(true),
+  // A switch decides whether there is one background for all photos or one for each.
+  backgroundForAll: ([files, oneForEach]) => (oneForEach ? undefined : getBackgrounds(files)[0]),
+  backgroundForEach: ([files, oneForEach]) => (oneForEach ? getBackgrounds(files) : undefined),
   slomoBoomerangEntry: ([value]) => (value ? [slomoBoomerang()] : []),
 }
+
+/** The backend names pictures of the background gallery; the device needs their paths. */
+const getBackgrounds = (files: Setting) =>
+  parseList<{ filename?: string }>(String(files)).map(
+    ({ filename }) => `${externalFiles}/background-gallery/${nameOnDevice(filename)}.png`,
+  )
 
 const slomoBoomerang = (): VideoEffectEntry => ({
   id: crypto.randomUUID(),
@@ -79,6 +91,7 @@ export function preferencesLoaderNew(record: BackendEventRecord, loading: Loadin
   const fill = (field: string, value: unknown) => {
     next = withField(next, field, value ?? readField(defaultPreferences, field))
   }
+  // Where two tables name a field, the later one decides.
   for (const key of mapping.plain) fill(toCamel(key), settings.get(key))
   for (const [key, fields] of Object.entries(mapping.renamed))
     for (const field of fields) fill(field, settings.get(key))

@@ -1,7 +1,7 @@
-import { readPreferences, updatePreferences } from '../core/preferences.ts'
+import { defaultPreferences, type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { toCamel } from '../core/texts.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
-import { withField } from './fields.ts'
+import { readField, withField } from './fields.ts'
 import mapping from './mapping.json'
 import { mapNodes } from './settingsTree.ts'
 
@@ -21,7 +21,7 @@ export async function dataUploader(changes: readonly SettingChange[]): Promise<t
       const eventData =
         now.eventData &&
         mapNodes(now.eventData, (node) => (node.key === key ? { ...node, value: val as string } : node))
-      return fieldsOf(key).reduce((next, field) => withField(next, field, val), { ...now, eventData })
+      return fieldsOf(key).reduce((next, field) => withField(next, field, fit(next, field, val)), { ...now, eventData })
     })
   }
   notBuilt('dataUploader')
@@ -30,3 +30,9 @@ export async function dataUploader(changes: readonly SettingChange[]): Promise<t
 
 const renamed: Record<string, string[] | undefined> = mapping.renamed
 const fieldsOf = (key: string) => renamed[key] ?? [toCamel(key)]
+
+/** The setting of a list may be only a switch, which can empty the list but not fill it. */
+function fit(now: Readonly<Preferences>, field: string, val: SettingChange['val']) {
+  if (!Array.isArray(readField(defaultPreferences, field))) return val
+  return val === true ? readField(now, field) : val || []
+}

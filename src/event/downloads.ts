@@ -1,4 +1,5 @@
 import { getNameFromPath } from '../core/fileTypes.ts'
+import { safeName } from '../core/texts.ts'
 import { download } from '../platform/files.ts'
 import { type BackendAccess, backendAddress, bearer } from './backend.ts'
 
@@ -9,8 +10,5 @@ export async function downloadAsset({ env, eventToken }: BackendAccess, fileID: 
   return status || 404
 }
 
-/** The last part of a name that came from outside, fit to be a file of its own in any folder. */
-export function safeName(name: number | string) {
-  const last = getNameFromPath(String(name))
-  return ['', '.', '..'].includes(last) ? '_' : last
-}
+/** What one of the event's files is called on this device. */
+export const nameOnDevice = (filename = '') => safeName(getNameFromPath(filename))

@@ -1,10 +1,11 @@
 // The event's templates: each has up to four pictures, and a layout that tells where the photos go.
-import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { TemplateDesign } from '../core/records.ts'
+import { findTypeByWord, sessionTypes } from '../core/sessionTypes.ts'
+import { safeName } from '../core/texts.ts'
 import { externalFiles, write } from '../platform/files.ts'
 import { type BackendAccess, callBackend } from './backend.ts'
-import { downloadAsset, safeName } from './downloads.ts'
+import { downloadAsset, nameOnDevice } from './downloads.ts'
 
 type Id = number | string
 type BackendFile = { id?: Id; filename?: string }
@@ -38,25 +39,6 @@ export type DownloadedTemplate = {
   templateID?: Id
 }
 
-/** Session types that the backend names otherwise. */
-const sessionTypes = new Map<string, string>([
-  ['gif_still', KalvionSessionType.animatedgif],
-  ['gif_animated', KalvionSessionType.animatedVideoGif],
-])
-
-type DesignField = Extract<keyof Preferences, `${string}TemplateDesign`>
-
-/** The field that holds the templates of a session type. */
-export const designFields = new Map<string, { field: DesignField; ofPhotos: boolean }>([
-  [KalvionSessionType.photo, { field: 'photoTemplateDesign', ofPhotos: true }],
-  [KalvionSessionType.photoAI, { field: 'photoAITemplateDesign', ofPhotos: true }],
-  [KalvionSessionType.animatedgif, { field: 'photoBurstPhotoTemplateDesign', ofPhotos: true }],
-  [KalvionSessionType.animatedVideoGif, { field: 'photoBurstVideoTemplateDesign', ofPhotos: false }],
-  [KalvionSessionType.video, { field: 'videoTemplateDesign', ofPhotos: false }],
-  [KalvionSessionType.slomo, { field: 'slomoTemplateDesign', ofPhotos: false }],
-  [KalvionSessionType.boomerang, { field: 'boomerangTemplateDesign', ofPhotos: false }],
-])
-
 /** Loads all templates of an event. Undefined when the backend has no list of them, or a layout could not be kept. */
 export async function downloadOverlays(event: BackendAccess, eventID: Id) {
   const answer = await callBackend(event, ['events', eventID, 'overlays'], { query: { json: 1 } })
@@ -64,7 +46,7 @@ export async function downloadOverlays(event: BackendAccess, eventID: Id) {
   if (!list) return undefined
 
   const templates = list.flatMap(({ session, overlays }, group) => {
-    const sessionType = sessionTypes.get(session) ?? session
+    const sessionType = findTypeByWord(session) ?? session
     return overlays.map((template, position) =>
       downloadTemplate(event, template, sessionType, {
         prefix: `${externalFiles}/overlays/${group}_${position}_${safeName(sessionType)}`,
@@ -84,7 +66,7 @@ async function downloadTemplate(
 ): Promise<DownloadedTemplate | undefined> {
   const load = async (kind: string, file?: BackendFile) => {
     if (!file?.id) return undefined
-    const path = `${prefix}_${kind}_${safeName(file.filename ?? '')}`
+    const path = `${prefix}_${kind}_${nameOnDevice(file.filename)}`
     return (await downloadAsset(event, file.id, path)) === 200 ? path : undefined
   }
   const keepLayout = async () => {
@@ -120,8 +102,9 @@ async function downloadTemplate(
 export async function getOverlays(preferences: Preferences, eventID: Id): Promise<Preferences> {
   const next = { ...preferences }
   for (const template of (await downloadOverlays(preferences, eventID)) ?? []) {
-    const design = designFields.get(template.sessionType)
-    if (design) next[design.field] = addTemplate(next[design.field], template, design.ofPhotos)
+    const type = findTypeByWord(template.sessionType)
+    const design = type && sessionTypes[type].templates?.design
+    if (design) next[design] = addTemplate(next[design], template, !sessionTypes[type].isVideo)
   }
   return next
 }

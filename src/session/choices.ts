@@ -1,7 +1,9 @@
 // What a session is made with: some of it the event settles, the rest its guest chooses.
 import { KalvionSessionType } from '../core/enums.ts'
+import { parseList } from '../core/json.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { TemplateDesign } from '../core/records.ts'
+import { makesPicture } from '../core/sessionTypes.ts'
 import { getDesign, getEventFileURL } from './templates.ts'
 
 export interface SessionChoices {
@@ -49,7 +51,6 @@ export function preselectOverlay(
   if (preferences.experienceBoothEnabled || !design) return {}
   const { photoBurstPhotoTemplateDesign: sheet } = preferences
   const isGif = sessionType === KalvionSessionType.animatedVideoGif
-  const ofPhoto = sessionType === KalvionSessionType.photo || sessionType === KalvionSessionType.photoAI
   if (design.overlays.length > 1 || (isGif && sheet.overlays.length > 1)) return { overlayChoicePending: true }
 
   const [overlay] = design.overlays
@@ -58,7 +59,7 @@ export function preselectOverlay(
     ...(overlay !== undefined && {
       templateIndex: 0,
       overlayURL: overlay && getEventFileURL(preferences, overlay),
-      captionsAvailable: ofPhoto && hasCaptions(design),
+      captionsAvailable: makesPicture(sessionType) && hasCaptions(design),
       isMosaic: sessionType === KalvionSessionType.photo && hasFreeTile(preferences),
     }),
     ...(printable !== undefined && {
@@ -75,10 +76,5 @@ const hasCaptions = ({ previewCaptions }: TemplateDesign) => !!previewCaptions?.
 function hasFreeTile(preferences: Readonly<Preferences>) {
   const { mosaicLayoutEnablePhoto, mosaicLayoutArtworkFile, mosaicLayoutOverlay, mosaicExportData } = preferences
   if (!mosaicLayoutEnablePhoto || !mosaicLayoutArtworkFile || !mosaicLayoutOverlay || !mosaicExportData) return false
-  try {
-    const tiles: { value: unknown }[] = JSON.parse(mosaicExportData)
-    return tiles.some(({ value }) => value === null)
-  } catch {
-    return false
-  }
+  return parseList<{ value: unknown }>(mosaicExportData).some(({ value }) => value === null)
 }

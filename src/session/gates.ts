@@ -2,6 +2,7 @@
 import { CameraType, KalvionSessionType } from '../core/enums.ts'
 import { VideoEffect } from '../core/media/videoEffects.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { isPhotoType, sessionTypes } from '../core/sessionTypes.ts'
 import type { SessionChoices } from './choices.ts'
 
 export type Gate =
@@ -19,12 +20,6 @@ export type Gate =
   | 'countdown'
 
 export type GateSession = SessionChoices & { sessionType: KalvionSessionType }
-
-/** Session types whose result is made of single photos. */
-export const isPhotoType = (type: KalvionSessionType) =>
-  type === KalvionSessionType.photo ||
-  type === KalvionSessionType.photoAI ||
-  type === KalvionSessionType.animatedVideoGif
 
 /** The first gate whose condition holds opens. Its answer leads here again. */
 const gates: [Gate, (session: GateSession, preferences: Readonly<Preferences>) => unknown][] = [
@@ -78,24 +73,13 @@ export function nextGate(
   return gates.find(([gate, applies]) => !done.includes(gate) && applies(session, preferences))?.[0] ?? 'countdown'
 }
 
-type Field<Pattern> = Extract<keyof Preferences, Pattern>
-type EffectsField = Field<`selected${'Video' | 'Slomo' | 'Boomerang' | 'Burst'}Filters`>
-
-/** Where the preferences keep the effects of a session type, and whether its song is drawn at random. */
-const soundFields: Partial<Record<KalvionSessionType, [EffectsField, Field<`${string}JukeboxRandom`>]>> = {
-  [KalvionSessionType.video]: ['selectedVideoFilters', 'videoJukeboxRandom'],
-  [KalvionSessionType.slomo]: ['selectedSlomoFilters', 'slomoJukeboxRandom'],
-  [KalvionSessionType.boomerang]: ['selectedBoomerangFilters', 'boomerangJukeboxRandom'],
-  [KalvionSessionType.animatedVideoGif]: ['selectedBurstFilters', 'gifAnimatedJukeboxRandom'],
-}
-
 function countSongs(preferences: Readonly<Preferences>, type: KalvionSessionType, effect: VideoEffect) {
-  const fields = soundFields[type]
-  const songs = fields && preferences[fields[0]].find((entry) => entry.effect === effect)?.uri
+  const { effects } = sessionTypes[type]
+  const songs = effects && preferences[effects.list].find((entry) => entry.effect === effect)?.uri
   return Array.isArray(songs) ? songs.length : songs ? 1 : 0
 }
 
 function drawsSong(preferences: Readonly<Preferences>, type: KalvionSessionType) {
-  const fields = soundFields[type]
-  return fields && preferences[fields[1]]
+  const { effects } = sessionTypes[type]
+  return effects && preferences[effects.randomSong]
 }

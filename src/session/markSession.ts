@@ -1,6 +1,6 @@
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
-import { isPhotoType } from './gates.ts'
+import { isPhotoType } from '../core/sessionTypes.ts'
 
 /** What other screens must know of a session that begins. */
 export function markSession(now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> {

@@ -1,11 +1,12 @@
 // What happens in a session, in its order. Each wait goes through `until`, which throws once the guest has left.
 import { debugLog } from '../core/debugLog.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
+import { isPhotoType } from '../core/sessionTypes.ts'
 import { removeShots, type Shot } from '../devices/cameras.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { countPhotosDue, stepAfterPhoto } from './afterPhoto.ts'
 import { preselectOverlay } from './choices.ts'
-import { type Gate, isPhotoType, nextGate } from './gates.ts'
+import { type Gate, nextGate } from './gates.ts'
 import { markSession } from './markSession.ts'
 import type { SessionRun } from './SessionRun.ts'
 import { closesWayOut, getCountdownLength, getLongestClip } from './shots/countdown.ts'

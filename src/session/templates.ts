@@ -1,8 +1,9 @@
 // Which template a session is laid out by. Without a readable file of the event's own, a built-in one serves.
 import { KalvionSessionType } from '../core/enums.ts'
+import { parseRecord } from '../core/json.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { TemplateDesign, TemplateLayout } from '../core/records.ts'
-import { designFields } from '../event/overlays.ts'
+import { sessionTypes } from '../core/sessionTypes.ts'
 import { assetPath, externalFiles, read } from '../platform/files.ts'
 
 export interface TemplateAndOverlay {
@@ -14,25 +15,13 @@ export interface TemplateAndOverlay {
   backgroundURL: string | null
 }
 
-type IdField = Extract<keyof Preferences, `selected${string}TemplateID`>
-
-const selectedIds = new Map<KalvionSessionType, IdField>([
-  [KalvionSessionType.photo, 'selectedPhotoTemplateID'],
-  [KalvionSessionType.photoAI, 'selectedPhotoAITemplateID'],
-  [KalvionSessionType.animatedgif, 'selectedPhotoBurstPhotoTemplateID'],
-  [KalvionSessionType.animatedVideoGif, 'selectedPhotoBurstVideoTemplateID'],
-  [KalvionSessionType.video, 'selectedVideoTemplateID'],
-  [KalvionSessionType.slomo, 'selectedSlomoTemplateID'],
-  [KalvionSessionType.boomerang, 'selectedBoomerangTemplateID'],
-])
-
 const isGif = (type: KalvionSessionType) =>
   type === KalvionSessionType.animatedgif || type === KalvionSessionType.animatedVideoGif
 
 /** The event's templates for a session type. */
 export const getDesign = (preferences: Readonly<Preferences>, type: KalvionSessionType): TemplateDesign | undefined => {
-  const field = designFields.get(type)?.field
-  return field && preferences[field]
+  const { templates } = sessionTypes[type]
+  return templates ? preferences[templates.design] : undefined
 }
 
 /** Address of a file of the event. Events of the older backend name files in their own folder. */
@@ -54,7 +43,7 @@ export function chooseTemplateFiles(
 ): TemplateFiles {
   const { eventToken, photoBurstPhotoTemplateDesign: printable, photoBurstVideoTemplateDesign: animated } = preferences
   const design = getDesign(preferences, type)
-  const selectedId = preferences[selectedIds.get(type) ?? 'selectedPhotoTemplateID']
+  const selectedId = preferences[sessionTypes[type].templates?.selectedId ?? 'selectedPhotoTemplateID']
   const background = chooseBackground(preferences, type, index, printableIndex)
   const files = {
     builtIn: selectedId,
@@ -130,15 +119,9 @@ function animate(template: TemplateLayout, printable?: TemplateLayout): Template
 }
 
 async function readLayout(path?: string): Promise<TemplateLayout | undefined> {
-  const text = path && (await read(path))
-  if (!text) return undefined
-  try {
-    const layout = JSON.parse(text)
-    // Layouts come from outside, and those of videos need no photos.
-    return layout && { ...layout, photos: layout.photos ?? [] }
-  } catch {
-    return undefined
-  }
+  const layout = path && parseRecord<TemplateLayout>(await read(path))
+  // Those of videos need no photos.
+  return layout ? { ...layout, photos: layout.photos ?? [] } : undefined
 }
 
 /** Old events name layouts that no longer exist: the first of the same kind takes their place. */

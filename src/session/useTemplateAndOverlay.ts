@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences } from '../core/preferences.ts'
+import { useAnswer } from '../core/useAnswer.ts'
 import { loadTemplateAndOverlay, type TemplateAndOverlay } from './templates.ts'
 
 export type { TemplateAndOverlay }
@@ -14,17 +14,10 @@ export function useTemplateAndOverlay(
   overlayIndex?: number,
   printableGifIndex?: number,
 ): TemplateAndOverlay {
-  const [found, setFound] = useState<TemplateAndOverlay>({ template: null, backgroundURL: null })
-  useEffect(() => {
-    let current = true
-    if (sessionType) {
-      loadTemplateAndOverlay(readPreferences(), sessionType, overlayIndex, printableGifIndex).then((loaded) => {
-        if (current) setFound(loaded)
-      })
-    }
-    return () => {
-      current = false
-    }
-  }, [sessionType, overlayIndex, printableGifIndex])
-  return found
+  return useAnswer(load, sessionType, overlayIndex, printableGifIndex) ?? nothing
 }
+
+const nothing: TemplateAndOverlay = { template: null, backgroundURL: null }
+
+const load = async (sessionType: KalvionSessionType | undefined, overlayIndex?: number, printableGifIndex?: number) =>
+  sessionType && loadTemplateAndOverlay(readPreferences(), sessionType, overlayIndex, printableGifIndex)

@@ -1,5 +1,6 @@
 import { KalvionSessionType } from '../core/enums.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
+import { findTypeByShortWord } from '../core/sessionTypes.ts'
 
 /** What the sharing screen hands to the pages that open over it. */
 export type SharedResult = {
@@ -37,14 +38,6 @@ export function getSharedFile(result: SharedResult) {
   return (result.useMosaicPath && result.mosaicPath) || result.mediaPath
 }
 
-const words = [
-  ['photo', KalvionSessionType.photo],
-  ['video', KalvionSessionType.video],
-  ['slomo', KalvionSessionType.slomo],
-  ['boomerang', KalvionSessionType.boomerang],
-  ['gif', KalvionSessionType.animatedVideoGif],
-] as const
-
 /** As what kind of result a file is shared: AI pictures and mosaics count as photos, both files of a burst as its video. */
 export const getScreenSessionType = (path: string) =>
-  words.find(([word]) => getNameFromPath(path).includes(word))?.[1] ?? KalvionSessionType.photo
+  findTypeByShortWord((word) => getNameFromPath(path).includes(word)) ?? KalvionSessionType.photo

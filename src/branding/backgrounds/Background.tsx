@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { assetPath } from '../../platform/files.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Media } from '../../ui/Media.tsx'
@@ -17,18 +17,7 @@ type Props = {
 export function Background({ relative, usedBg }: Props) {
   const layout = useLayoutVariant()
   const branded = useFromPreferences((preferences) => chooseBackground(preferences, layout.includes('landscape')))
-  const chosen = usedBg || branded
-  const [shown, setShown] = useState<string>()
-
-  useEffect(() => {
-    let current = true
-    findBackground(chosen).then((found) => {
-      if (current) setShown(found)
-    })
-    return () => {
-      current = false
-    }
-  }, [chosen])
+  const shown = useAnswer(findBackground, usedBg || branded)
 
   if (!shown) return null
   return (

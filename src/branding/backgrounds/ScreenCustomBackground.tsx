@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
 import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { Media } from '../../ui/Media.tsx'
 import css from './Background.module.css'
 import { builtInBackground, findBackground } from './chooseBackground.ts'
@@ -9,19 +9,9 @@ type Kind = 'gallery' | 'sharing'
 /** The operator's own background for one kind of screen, behind all else. Without one the page stays plain. */
 export function ScreenCustomBackground({ screen }: { screen: Kind }) {
   const chosen = useFromPreferences((preferences) => chooseCustomBackground(screen, preferences))
-  const [found, setFound] = useState('')
+  const found = useAnswer(findBackground, chosen || builtInBackground)
 
-  useEffect(() => {
-    let current = true
-    findBackground(chosen || builtInBackground).then((path) => {
-      if (current) setFound(path === builtInBackground ? '' : path)
-    })
-    return () => {
-      current = false
-    }
-  }, [chosen])
-
-  if (!chosen || !found) return null
+  if (!chosen || !found || found === builtInBackground) return null
   return (
     <div className={`${css.background} ${css.screen}`}>
       <Media address={found} resizeMode={found.includes('json') ? 'contain' : 'cover'} />

@@ -1,7 +1,8 @@
 // Where the files of an unpacked theme lie. None of these functions looks whether the file exists.
-import { KalvionSessionType } from '../../core/enums.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { capitalize, toCamel } from '../../core/texts.ts'
+import { sessionTypes } from '../../core/sessionTypes.ts'
+import { capitalize, safeName, toCamel } from '../../core/texts.ts'
 import type { t as Translate } from '../../i18n/i18n.ts'
 import { externalFiles } from '../../platform/files.ts'
 
@@ -26,7 +27,7 @@ export function themeName(theme: string) {
   return apostrophes[name] ?? name
 }
 
-const file = (theme: string, path: string) => `${themesFolder}/${themeName(theme)}/${path}`
+const file = (theme: string, path: string) => `${themesFolder}/${safeName(themeName(theme))}/${path}`
 const orientation = (landscape: boolean) => (landscape ? 'landscape' : 'portrait')
 const language = () => readPreferences().language?.split('-', 1)[0]
 
@@ -45,19 +46,10 @@ export const attractScreen = (theme: string, landscape: boolean) =>
 export const processingScreen = (theme: string, landscape: boolean) =>
   file(theme, `Extras/processing_${orientation(landscape)}.json`)
 
-const sessionIcons: Partial<Record<KalvionSessionType, () => string>> = {
-  [KalvionSessionType.photo]: () => `photo_${language()}`,
-  [KalvionSessionType.photoAI]: () => `ai_${language()}`,
-  [KalvionSessionType.animatedVideoGif]: () => `gif_${language()}`,
-  [KalvionSessionType.video]: () => 'video',
-  [KalvionSessionType.boomerang]: () => 'boomerang',
-  [KalvionSessionType.slomo]: () => 'slomo',
-}
-
 /** Empty for a session type that themes have no icon for. */
 export function customSessionIcon(theme: string, sessionType: KalvionSessionType) {
-  const name = sessionIcons[sessionType]?.()
-  return name ? file(theme, `Session/${name}.json`) : ''
+  const name = sessionTypes[sessionType].pictures?.ofTheme
+  return name ? file(theme, `Session/${name.replace('{language}', `${language()}`)}.json`) : ''
 }
 
 const shareIcons: [key: string, name: () => string][] = [

@@ -3,39 +3,20 @@
 import { date } from '../clock.ts'
 import { KalvionSessionType } from '../enums.ts'
 import { getNameFromPath } from '../fileTypes.ts'
+import { findTypeByWord, sessionTypes } from '../sessionTypes.ts'
 import { type PaperLayout, PaperSize, PaperSizes } from './paperSizes.ts'
-
-/** Session types whose word in a name is another one than their own. */
-const words: Partial<Record<KalvionSessionType, string>> = {
-  animatedgif: 'gif_still',
-  animatedvideogif: 'gif_animated',
-}
-const videos: KalvionSessionType[] = [
-  KalvionSessionType.boomerang,
-  KalvionSessionType.slomo,
-  KalvionSessionType.video,
-  KalvionSessionType.animatedVideoGif,
-]
-
-/** What names can be read back as. */
-const types = new Map<string, KalvionSessionType>([
-  ['gif_still', KalvionSessionType.animatedgif],
-  ['gif_animated', KalvionSessionType.animatedVideoGif],
-  ...['video', 'boomerang', 'animatedvideogif', 'slomo', 'photo', 'photo_ai', 'animatedgif', 'mosaic'].map(
-    (word) => [word, word as KalvionSessionType] as const,
-  ),
-])
 
 const defaultLayout: PaperLayout = { width: 1240, height: 1844, isStripChecked: false, numberOfPhotos: 0, photos: [] }
 
 /** The name of what a session produces at this moment. The layout tells the paper of a printable picture. */
 export function createFileName(session: number, type: KalvionSessionType, layout: PaperLayout = defaultLayout) {
+  const { word, isVideo } = sessionTypes[type]
   const time = date()
   const pad = (value: number, digits = 2) => String(value).padStart(digits, '0')
   const day = `${pad(time.getFullYear(), 4)}${pad(time.getMonth() + 1)}${pad(time.getDate())}`
   const clock = `${pad(time.getHours())}${pad(time.getMinutes())}${pad(time.getSeconds())}.${pad(time.getMilliseconds(), 3)}`
-  const name = [session, day, clock, words[type] ?? type].join('-')
-  if (videos.includes(type)) return `${name}.mp4`
+  const name = [session, day, clock, word ?? type].join('-')
+  if (isVideo) return `${name}.mp4`
   if (type === KalvionSessionType.mosaic) return `${name}.jpg`
   return `${name}-${PaperSize.getPaperSize(layout)}.jpg`
 }
@@ -43,8 +24,8 @@ export function createFileName(session: number, type: KalvionSessionType, layout
 const untilDot = (text = '') => text.split('.', 1)[0] ?? ''
 
 /** The session type of a media file; video when the name tells none. */
-export const getTypeFromPath = (path: string): KalvionSessionType =>
-  types.get(untilDot(getNameFromPath(path).split('-')[3])) ?? KalvionSessionType.video
+export const getTypeFromPath = (path: string) =>
+  findTypeByWord(untilDot(getNameFromPath(path).split('-')[3])) ?? KalvionSessionType.video
 
 /** The paper of a printable picture; 6x4 when the name tells none. */
 export function getPaperSizeFromName(name: string) {

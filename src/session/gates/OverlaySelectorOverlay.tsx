@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
 import { boxAround } from '../../core/boxes.ts'
-import { KalvionSessionType } from '../../core/enums.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
+import { sessionTypes } from '../../core/sessionTypes.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { Loader } from '../../ui/Loader.tsx'
@@ -19,20 +20,12 @@ type Props = {
   previewFile: { path: string } | null
 }
 
-const kinds: Partial<Record<KalvionSessionType, string>> = {
-  [KalvionSessionType.photo]: 'SETTING_OVERLAYS_PHOTO',
-  [KalvionSessionType.photoAI]: 'SETTING_OVERLAYS_PHOTO_AI',
-  [KalvionSessionType.video]: 'SETTING_OVERLAYS_VIDEO',
-  [KalvionSessionType.slomo]: 'SETTING_OVERLAYS_SLOMO',
-  [KalvionSessionType.boomerang]: 'SETTING_OVERLAYS_BOOMERANG',
-  [KalvionSessionType.animatedVideoGif]: 'SETTING_OVERLAYS_ANIMATED_GIF',
-}
-
 /** The event's designs for a session, for the guest to choose one. */
 export function OverlaySelectorOverlay({ sessionType, onPress, onClose, previewFile }: Props) {
   const { t } = useTranslation()
-  const entries = useEntries(sessionType)
-  const title = ['SESSION_OVERLAY_SELECTOR_SELECT', kinds[sessionType] ?? '', 'SESSION_OVERLAY_SELECTOR_OVERLAY']
+  const entries = useAnswer(readEntries, sessionType)
+  const { templateNames } = sessionTypes[sessionType]
+  const title = ['SESSION_OVERLAY_SELECTOR_SELECT', ...templateNames, 'SESSION_OVERLAY_SELECTOR_OVERLAY']
   return (
     <div className={css.page}>
       <SettingsHeader title={title.map(t).join(' ')} enableClose onClose={onClose} />
@@ -85,24 +78,14 @@ function Design({ path, template, bg, photo }: OverlayListEntry & { photo?: stri
   )
 }
 
-/** The designs with their templates; undefined until all are read. */
-function useEntries(sessionType: KalvionSessionType) {
-  const [entries, setEntries] = useState<OverlayListEntry[]>()
-  useEffect(() => {
-    let current = true
-    const preferences = readPreferences()
-    const overlays = getDesign(preferences, sessionType)?.overlays ?? []
-    Promise.all(
-      overlays.map(async (overlay, index) => {
-        const { template, backgroundURL } = await loadTemplateAndOverlay(preferences, sessionType, index)
-        return { path: getEventFileURL(preferences, overlay), template, bg: backgroundURL }
-      }),
-    ).then((found) => {
-      if (current) setEntries(found)
-    })
-    return () => {
-      current = false
-    }
-  }, [sessionType])
-  return entries
+/** The designs with their templates. */
+function readEntries(sessionType: KalvionSessionType): Promise<OverlayListEntry[]> {
+  const preferences = readPreferences()
+  const overlays = getDesign(preferences, sessionType)?.overlays ?? []
+  return Promise.all(
+    overlays.map(async (overlay, index) => {
+      const { template, backgroundURL } = await loadTemplateAndOverlay(preferences, sessionType, index)
+      return { path: getEventFileURL(preferences, overlay), template, bg: backgroundURL }
+    }),
+  )
 }

@@ -1,12 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { readPreferences, usePreference } from '../../core/preferences.ts'
-import { getOrientation } from '../../platform/orientation.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { playSound, stopSound } from '../../platform/sounds.ts'
 import { type LottieControls, LottiePlayer } from '../../ui/animation/LottiePlayer.tsx'
 import { Media } from '../../ui/Media.tsx'
 import css from './Countdown.module.css'
-import { builtInCountdown, type CountdownFilm, countBubbles, findCountdown, getBeep } from './countdown.ts'
+import { builtInCountdown, countBubbles, findCountdown, getBeep } from './countdown.ts'
 
 type Props = {
   type: KalvionSessionType
@@ -19,7 +19,8 @@ type Props = {
 
 /** Shows the countdown to a photo or a recording, high on the screen, where the camera is. */
 export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props) {
-  const film = useCountdownFilm()
+  // A turn of the device asks for no other one: that would stop the countdown that shows.
+  const film = useAnswer(findCountdown, usePreference('countdownFile'), usePreference('appBrandingAppThemesCountdown'))
   const player = useRef<LottieControls>(null)
   const counting = count > 0
 
@@ -52,22 +53,4 @@ export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props
       )}
     </>
   )
-}
-
-/** The animation to play; undefined until it is known. */
-function useCountdownFilm() {
-  const [film, setFilm] = useState<CountdownFilm>()
-  const theme = usePreference('appBrandingAppThemesCountdown')
-  const file = usePreference('countdownFile')
-  useEffect(() => {
-    let current = true
-    // A turn of the device changes nothing: it would stop the countdown that shows.
-    findCountdown(readPreferences(), getOrientation() === 'landscape').then((found) => {
-      if (current) setFilm(found)
-    })
-    return () => {
-      current = false
-    }
-  }, [theme, file])
-  return film
 }

@@ -2,11 +2,13 @@
 
 import { countdownImage } from '../../branding/themes/paths.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
+import { parseList, parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { isPhotoType } from '../../core/sessionTypes.ts'
 import { assetPath, exists, read } from '../../platform/files.ts'
+import { getOrientation } from '../../platform/orientation.ts'
 import { CountdownAnimation } from '../../ui/animation/builtIn.ts'
 import type { LottieDocument } from '../../ui/animation/prepare.ts'
-import { isPhotoType } from '../gates.ts'
 
 /** Seconds; 0 for none. `taken` are the photos or clips of the session so far. */
 export function getCountdownLength(
@@ -46,9 +48,9 @@ export function countBubbles(
     const total = ofExperience || totalGifPhotos
     return experienceBoothEnabled && total < 2 ? 0 : total
   }
-  if (type !== KalvionSessionType.video || !multiVideo || !videoExtraClips) return 0
-  const clips: unknown[] = JSON.parse(videoExtraClips)
-  return clips.length > 1 ? clips.length : 0
+  if (type !== KalvionSessionType.video || !multiVideo) return 0
+  const { length } = parseList(videoExtraClips)
+  return length > 1 ? length : 0
 }
 
 /** Every countdown animation counts from 10 down to 1, a second each, and ends a second later. */
@@ -58,16 +60,12 @@ export const builtInCountdown: CountdownFilm = { source: CountdownAnimation, fra
 
 /** The operator's countdown, that of the theme, or the built-in one. */
 export async function findCountdown(
-  { appBrandingAppThemesCountdown: theme, countdownFile }: Readonly<Preferences>,
-  landscape: boolean,
+  own: Preferences['countdownFile'],
+  theme: Preferences['appBrandingAppThemesCountdown'],
 ): Promise<CountdownFilm> {
-  const path = countdownFile ?? (theme && countdownImage(theme, landscape))
+  const path = own ?? (theme && countdownImage(theme, getOrientation() === 'landscape'))
   if (!path || !(await exists(path))) return builtInCountdown
   if (/\.(mov|mp4)/i.test(path)) return { video: path }
-  try {
-    const source: LottieDocument = JSON.parse((await read(path)) ?? '')
-    return { source, framesPerSecond: source.fr }
-  } catch {
-    return builtInCountdown
-  }
+  const source = parseRecord<LottieDocument>(await read(path))
+  return source ? { source, framesPerSecond: source.fr } : builtInCountdown
 }

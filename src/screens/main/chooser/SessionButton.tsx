@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
+import { useAnswer } from '../../../core/useAnswer.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { Media } from '../../../ui/Media.tsx'
@@ -13,7 +13,8 @@ type Props = { item: SessionNavItem; onPress: () => void }
 export function SessionButton({ item, onPress }: Props) {
   const { t } = useTranslation()
   const name = t(item.name)
-  const picture = useSessionIcon(item)
+  const wanted = useFromPreferences((preferences) => chooseSessionIcon(item, preferences))
+  const picture = useAnswer(findSessionIcon, wanted, usePreference('language') ?? '')
   // The backend's "50" arrives as a number.
   const small = String(usePreference('iconSizes')) === '50'
   const hideLabels = usePreference('buttonDesignHideLabels')
@@ -41,20 +42,4 @@ export function SessionButton({ item, onPress }: Props) {
       {!hideLabels && <span>{name}</span>}
     </button>
   )
-}
-
-function useSessionIcon(item: SessionNavItem) {
-  const wanted = useFromPreferences((preferences) => chooseSessionIcon(item, preferences))
-  const language = usePreference('language') ?? ''
-  const [found, setFound] = useState('')
-  useEffect(() => {
-    let current = true
-    const show = (path: string) => current && setFound(path)
-    if (wanted) findSessionIcon(wanted, language).then(show)
-    else show('')
-    return () => {
-      current = false
-    }
-  }, [wanted, language])
-  return found
 }

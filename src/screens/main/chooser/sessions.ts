@@ -2,70 +2,17 @@
 import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
+import { sessionTypes } from '../../../core/sessionTypes.ts'
 import { getDesign } from '../../../session/templates.ts'
-import type { IconName } from '../../../ui/Icon.tsx'
 import type { AlertName } from '../alerts.ts'
 
 const { photoAI, photo, slomo, animatedVideoGif, video, boomerang } = KalvionSessionType
 
-/** The buttons in their order: each has its switch, its name, its icon or the event's own picture, and its report. */
-export const navArray = [
-  {
-    key: photoAI,
-    offered: 'showPhotoAi',
-    name: 'MENU_OPTION_PHOTO_AI',
-    icon: 'ai',
-    design: 'buttonDesignPhotoAi',
-    event: 'session_photoAI',
-  },
-  {
-    key: photo,
-    offered: 'showPhoto',
-    name: 'MENU_OPTION_PHOTO',
-    icon: 'photo',
-    design: 'buttonDesignPhoto',
-    event: 'session_photo',
-  },
-  {
-    key: slomo,
-    offered: 'showSlomo',
-    name: 'MENU_OPTION_SLOMO',
-    icon: 'slomo',
-    design: 'buttonDesignSlomo',
-    event: 'session_slomo',
-  },
-  {
-    key: animatedVideoGif,
-    offered: 'showBurstGif',
-    name: 'MENU_OPTION_ANIMATED_GIF',
-    icon: 'gif',
-    design: 'buttonDesignGif',
-    event: 'session_animatedgif',
-  },
-  {
-    key: video,
-    offered: 'showVideo',
-    name: 'MENU_OPTION_VIDEO',
-    icon: 'video',
-    design: 'buttonDesignVideo',
-    event: 'session_video',
-  },
-  {
-    key: boomerang,
-    offered: 'showBoomerang',
-    name: 'MENU_OPTION_BOOMERANG',
-    icon: 'boomerang',
-    design: 'buttonDesignBoomerang',
-    event: 'session_boomerang',
-  },
-] as const satisfies readonly {
-  key: KalvionSessionType
-  offered: keyof Preferences
-  name: string
-  icon: IconName
-  design: keyof Preferences
-  event: string
-}[]
+/** The buttons in their order. */
+export const navArray = ([photoAI, photo, slomo, animatedVideoGif, video, boomerang] as const).map((key) => ({
+  key,
+  ...sessionTypes[key].button,
+}))
 
 export type SessionNavItem = (typeof navArray)[number]
 
