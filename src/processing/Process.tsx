@@ -24,14 +24,14 @@ export function Process({ run }: Routes['Process']) {
 }
 
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
-  const { t } = useTranslation()
+  const { t, messageText } = useTranslation()
   const { stage, status } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
   useBackKey(() => true)
 
   return (
     <div className={css.page}>
-      <Waiting status={t(status)} />
+      <Waiting status={messageText(status)} />
       <Tile label={t('PROCESS_STOP')} icon="close" className={css.close} onPress={() => processing.stopProcessing()} />
       <SettingsBottomSheet
         show={stage === 'failed' && focused}

@@ -8,6 +8,7 @@ import { createListeners } from '../core/listeners.ts'
 import { createFileName } from '../core/media/mediaNames.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { updateStats } from '../event/statistics.ts'
+import type { Message } from '../i18n/i18n.ts'
 import { externalCache, remove } from '../platform/files.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { forgetResult, noteResult } from '../queue/results.ts'
@@ -26,8 +27,7 @@ export type ProcessingState = {
     /** The guest wants no result: nothing of it stays. */
     | 'stopped'
     | 'finished'
-  /** A translation key or a finished text. */
-  status: string
+  status: Message
 }
 
 /** For photos: a device that never answers must not keep the guests waiting. */

@@ -3,7 +3,7 @@ import { boxAround } from '../core/boxes.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
-import { useTranslation } from '../i18n/i18n.ts'
+import { type TextKey, useTranslation } from '../i18n/i18n.ts'
 import { fileAddress } from '../platform/files.ts'
 import { Loader } from '../ui/Loader.tsx'
 import { SettingsHeader } from '../ui/SettingsHeader.tsx'
@@ -19,7 +19,7 @@ type Props = {
   previewFile: { path: string } | null
 }
 
-const kinds: Partial<Record<KalvionSessionType, string>> = {
+const kinds: Partial<Record<KalvionSessionType, TextKey>> = {
   [KalvionSessionType.photo]: 'SETTING_OVERLAYS_PHOTO',
   [KalvionSessionType.photoAI]: 'SETTING_OVERLAYS_PHOTO_AI',
   [KalvionSessionType.video]: 'SETTING_OVERLAYS_VIDEO',
@@ -32,10 +32,10 @@ const kinds: Partial<Record<KalvionSessionType, string>> = {
 export function OverlaySelectorOverlay({ sessionType, onPress, onClose, previewFile }: Props) {
   const { t } = useTranslation()
   const entries = useEntries(sessionType)
-  const title = ['SESSION_OVERLAY_SELECTOR_SELECT', kinds[sessionType] ?? '', 'SESSION_OVERLAY_SELECTOR_OVERLAY']
+  const title = ['SESSION_OVERLAY_SELECTOR_SELECT', kinds[sessionType], 'SESSION_OVERLAY_SELECTOR_OVERLAY'] as const
   return (
     <div className={css.page}>
-      <SettingsHeader title={title.map(t).join(' ')} enableClose onClose={onClose} />
+      <SettingsHeader title={title.map((key) => key && t(key)).join(' ')} enableClose onClose={onClose} />
       {entries ? (
         <div className={css.designs}>
           {entries.map((entry, index) => (

@@ -2,6 +2,7 @@
 import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
+import type { TextKey } from '../../../i18n/i18n.ts'
 import { getDesign } from '../../../session/templates.ts'
 import type { IconName } from '../../../ui/Icon.tsx'
 import type { AlertName } from '../alerts.ts'
@@ -61,7 +62,7 @@ export const navArray = [
 ] as const satisfies readonly {
   key: KalvionSessionType
   offered: keyof Preferences
-  name: string
+  name: TextKey
   icon: IconName
   design: keyof Preferences
   event: string
