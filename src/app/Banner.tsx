@@ -3,7 +3,15 @@ import { Snackbar } from '../ui/Snackbar.tsx'
 import { useBanner } from './banner.ts'
 
 export function Banner() {
-  const { t } = useTranslation()
-  const { key, kind, visible, number } = useBanner()
-  return <Snackbar key={number} visible={visible} text={t(key)} success={kind === 'success'} error={kind === 'error'} />
+  const { messageText } = useTranslation()
+  const { message, kind, visible, number } = useBanner()
+  return (
+    <Snackbar
+      key={number}
+      visible={visible}
+      text={messageText(message)}
+      success={kind === 'success'}
+      error={kind === 'error'}
+    />
+  )
 }

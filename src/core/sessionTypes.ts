@@ -1,4 +1,5 @@
 // What each session type has. Whatever depends on the type and is no rule of a single screen stands here.
+import type { TextKey } from '../i18n/i18n.ts'
 import type { KalvionSessionType } from './enums.ts'
 import type { Preferences } from './preferenceFields.ts'
 
@@ -15,13 +16,13 @@ type SessionTypeFacts = {
   /** The event's templates, and the built-in one in case that they have no layout. */
   templates: { design: Field<`${string}TemplateDesign`>; selectedId: Field<`selected${string}TemplateID`> } | null
   /** Keys of what its templates are called. */
-  templateNames: readonly string[]
+  templateNames: readonly TextKey[]
   /** The effects, clips and sounds of its videos, and whether one of its songs is drawn at random. */
   effects: { list: Field<`selected${string}Filters`>; randomSong: Field<`${string}JukeboxRandom`> } | null
   /** The texts of its messages in events of the older backend. */
   messages: { email: Field<`emailBody${string}`>; sms: Field<`sms${string}TextMessage`> } | null
   /** What guests start it with: whether the event offers it, its name, icon and report. */
-  button: { offered: Field<`show${string}`>; name: string; icon: string; event: string } | null
+  button: { offered: Field<`show${string}`>; name: TextKey; icon: string; event: string } | null
   /** What may take the button's place: a picture of the event, or a theme's file. */
   pictures: { own: Field<`buttonDesign${string}`>; ofTheme: string } | null
 }

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
-import { changeLanguage, i18nInstance, t } from './i18n.ts'
+import { assertType, beforeEach, expect, test } from 'vitest'
+import { changeLanguage, i18nInstance, type Message, t, translateIfKey } from './i18n.ts'
 
 beforeEach(() => changeLanguage('en'))
 
@@ -10,7 +10,7 @@ test.each([
   { what: 'a finished text', key: 'Processing: 1.5 s\n(2)', text: 'Processing: 1.5 s\n(2)' },
   { what: 'a name that every object has', key: 'constructor', text: 'constructor' },
 ])('$what', ({ key, text }) => {
-  expect(t(key)).toBe(text)
+  expect(translateIfKey(key)).toBe(text)
 })
 
 test.each([
@@ -23,6 +23,14 @@ test.each([
   changeLanguage(code)
   expect(t('LANDINGSPAGE_TRIAL_BTN')).toBe(text)
   expect(i18nInstance.language).toBe(code)
+})
+
+test('what is no key does not compile', () => {
+  assertType<Message[]>(['LOADING', { text: 'Loading (2)' }])
+  // @ts-expect-error
+  assertType<Message>('Loading (2)')
+  // @ts-expect-error
+  expect(t('LOADNG')).toBe('LOADNG')
 })
 
 test.each(['', undefined, null])('switching to %o changes nothing', (code) => {

@@ -1,15 +1,22 @@
-// Everything the booth says, by key. assets/texts has one file for each language, and landing.json, whose few texts
-// only the landing pages use, in all of them.
+// Everything the booth says, by key. assets/texts has one file for each language, and added.json, the few texts that
+// those lack, in all of them.
 import { useSyncExternalStore } from 'react'
-import landing from '../../assets/texts/landing.json'
+import added from '../../assets/texts/added.json'
+import type english from '../../assets/texts/en.json'
 import { createListeners } from '../core/listeners.ts'
 import { preferredLocale } from '../platform/locale.ts'
 
 type Texts = Record<string, string>
 
+/** What the booth can say. The section markers of the tables say nothing. */
+export type TextKey = Exclude<keyof typeof english | keyof typeof added.en, `===${string}`>
+
+/** A text to show later, in the language of that time: its key, or a text that is finished already. */
+export type Message = TextKey | { text: string }
+
 const files = import.meta.glob<Texts>('../../assets/texts/??.json', { eager: true, import: 'default' })
 const tables = new Map(
-  Object.entries(landing).map(([code, texts]) => [
+  Object.entries(added).map(([code, texts]) => [
     code,
     new Map(Object.entries<string>({ ...files[`../../assets/texts/${code}.json`], ...texts })),
   ]),
@@ -20,12 +27,17 @@ const languagePart = (code: string) => code.split('-')[0] ?? code
 let language = languagePart(preferredLocale())
 const changes = createListeners()
 
-/**
- * The text under a key in the current language, or in English. Anything that is no key comes back as it is, so a status
- * may be a key or a finished text.
- */
-export const t = (key: string): string =>
-  tables.get(language)?.get(key) ?? tables.get(languagePart(language))?.get(key) ?? tables.get('en')?.get(key) ?? key
+/** The text under a key in the current language, or in English. */
+export const t = (key: TextKey): string => translateIfKey(key)
+
+/** For tables of data whose texts are keys or finished, such as assets/settings.json. What is no key comes back as it is. */
+export const translateIfKey = (text: string): string =>
+  tables.get(language)?.get(text) ??
+  tables.get(languagePart(language))?.get(text) ??
+  tables.get('en')?.get(text) ??
+  text
+
+const messageText = (message: Message) => (typeof message === 'string' ? t(message) : message.text)
 
 /** Switches to a language, with or without a region ("pt-BR"). Without a code nothing changes. */
 export function changeLanguage(code: string | null | undefined) {
@@ -46,11 +58,11 @@ export const i18nInstance = {
 /** The texts for a component, which is drawn again when the language changes. */
 export function useTranslation() {
   useSyncExternalStore(changes.add, () => language)
-  return { t, i18n: i18nInstance }
+  return { t, messageText, i18n: i18nInstance }
 }
 
 /** The texts under a key in all languages. */
-export const translations = (key: string) => [...tables.values()].map((texts) => texts.get(key) ?? t(key))
+export const translations = (key: TextKey) => [...tables.values()].map((texts) => texts.get(key) ?? t(key))
 
 /** A label with a number behind it, as lists, tabs and buttons show it: "Upload (3)". */
 export const withCount = (text: string, count: number) => `${text} (${count})`

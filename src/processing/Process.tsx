@@ -24,13 +24,13 @@ export function Process({ run }: Routes['Process']) {
 }
 
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
-  const { t } = useTranslation()
+  const { t, messageText } = useTranslation()
   const { status } = useSyncExternalStore(processing.onChange, processing.getState)
   useBackKey(() => true)
 
   return (
     <div className={css.page}>
-      <Waiting status={t(status)} />
+      <Waiting status={messageText(status)} />
       <Tile label={t('PROCESS_STOP')} icon="close" className={css.close} onPress={() => processing.stopProcessing()} />
       <ProcessingAlerts processing={processing} />
     </div>

@@ -8,6 +8,7 @@ import { createListeners } from '../core/listeners.ts'
 import { createFileName } from '../core/media/mediaNames.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { updateStats } from '../event/statistics.ts'
+import type { Message } from '../i18n/i18n.ts'
 import { type FinishedResult, forgetResult, noteResult } from '../queue/results.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { chooseFlow } from './flows.ts'
@@ -26,8 +27,7 @@ export type ProcessingState = {
     /** The guest wants no result: nothing of it stays. */
     | 'stopped'
     | 'finished'
-  /** A translation key or a finished text. */
-  status: string
+  status: Message
 }
 
 /** Whoever waits for a photo isn't asked: it takes a second, unless a device never answers. */
@@ -95,7 +95,7 @@ export class ProcessingRun extends Run implements Job {
     if (!this.isPreview) await noteResult(this.result)
   }
 
-  say = (status: string) => {
+  say = (status: Message) => {
     if (!this.signal.aborted) this.set({ status })
   }
 

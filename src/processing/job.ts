@@ -1,5 +1,6 @@
 // What a run gives to the flow that makes its result.
 import type { Preferences } from '../core/preferences.ts'
+import type { Message } from '../i18n/i18n.ts'
 import type { FinishedResult } from '../queue/results.ts'
 import type { Photo } from './layers.ts'
 import type { ProcessParams } from './params.ts'
@@ -16,7 +17,7 @@ export type Job = {
   /** Ends as soon as nobody waits any more. */
   readonly signal: AbortSignal
   /** Tells the guests what is being done. */
-  say(status: string): void
+  say(status: Message): void
   /** Counts the waiting time anew, for work that takes longer. */
   allow(milliseconds: number): void
   /** Another file that belongs to the result. Tell it before the file is there, so that no crash loses it. */

@@ -1,7 +1,7 @@
 import { getFilePathForSharing } from '../core/addresses.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { t } from '../i18n/i18n.ts'
+import { type TextKey, t } from '../i18n/i18n.ts'
 import { config } from '../platform/config.ts'
 import type { Answer } from '../platform/http.ts'
 import { getDynamicLink, sendEmail, sendSMS, sendWhatsapp } from './senders.ts'
@@ -13,7 +13,7 @@ type Kind = {
   /** Sends the message; undefined when something that it needs is missing. */
   prepare: (request: SharingEntry, event: Event) => ((link: string) => Promise<Answer>) | undefined
   /** The text that the queue shows then. */
-  missing: string
+  missing: TextKey
   /** The status with which the service accepts a message. */
   accepted: number
 }

@@ -8,6 +8,7 @@ import { sendLogEvent } from '../core/analytics.ts'
 import { useWait } from '../core/clock.ts'
 import { isVideo } from '../core/fileTypes.ts'
 import { defaultPreferences, readPreferences, usePreference } from '../core/preferences.ts'
+import { useAnswer } from '../core/useAnswer.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { isTablet } from '../platform/device.ts'
 import { exists } from '../platform/files.ts'
@@ -21,7 +22,11 @@ import css from './ThanksScreen.module.css'
 /** Says goodbye, and hands the booth to the next guests. */
 export function ThanksScreen({ sessionType }: Routes['Thanks']) {
   const [seconds] = useState(() => readPreferences().timeoutThanks || defaultPreferences.timeoutThanks)
-  const media = useThanksMedia()
+  const media = useAnswer(
+    findThanksMedia,
+    usePreference('thankYouScreen'),
+    usePreference('appBrandingAppThemesThankYou'),
+  )
 
   useBackKey(() => true)
   useEffect(() => sendLogEvent('thankyou'), [])
@@ -72,23 +77,9 @@ function OwnThanks({ media }: { media: string }) {
   )
 }
 
-/** The operator's file, or the theme's; empty for the built-in animation, undefined until that is known. */
-function useThanksMedia() {
-  const own = usePreference('thankYouScreen')
-  const theme = usePreference('appBrandingAppThemesThankYou')
-  const [media, setMedia] = useState<string>()
-
-  useEffect(() => {
-    if (own) return setMedia(own)
-    if (!isTheme(theme)) return setMedia('')
-    let current = true
-    const path = thankyouImage(theme, getLayoutVariant().includes('landscape'))
-    exists(path).then((found) => {
-      if (current) setMedia(found ? path : '')
-    })
-    return () => {
-      current = false
-    }
-  }, [own, theme])
-  return media
+/** The operator's file, or the theme's; empty for the built-in animation. */
+async function findThanksMedia(own: string | null, theme: string | null) {
+  if (own || !isTheme(theme)) return own || ''
+  const path = thankyouImage(theme, getLayoutVariant().includes('landscape'))
+  return (await exists(path)) ? path : ''
 }

@@ -2,14 +2,14 @@
 import { isImage } from '../core/fileTypes.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { PrinterConnectionType } from '../core/printers.ts'
+import type { TextKey } from '../i18n/i18n.ts'
 import type { IconName } from '../ui/Icon.tsx'
 import type { ShareAction } from './shareActions.ts'
 import type { SharingPageParams } from './sharedResult.ts'
 
 export type ShareButton = {
   key: string
-  /** The key of its text. */
-  title: string
+  title: TextKey
   icon: IconName
   /** The operator's own picture or animation in place of the icon. */
   ownIcon: string | null

@@ -3,7 +3,7 @@ import type { KalvionSessionType } from '../../core/enums.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
 import { capitalize, safeName, toCamel } from '../../core/texts.ts'
-import type { t as Translate } from '../../i18n/i18n.ts'
+import type { TextKey, t as Translate } from '../../i18n/i18n.ts'
 import { externalFiles } from '../../platform/files.ts'
 
 export const themesFolder = `${externalFiles}/themes`
@@ -52,7 +52,7 @@ export function customSessionIcon(theme: string, sessionType: KalvionSessionType
   return name ? file(theme, `Session/${name.replace('{language}', `${language()}`)}.json`) : ''
 }
 
-const shareIcons: [key: string, name: () => string][] = [
+const shareIcons: [key: TextKey, name: () => string][] = [
   ['SHARE_AIRDROP', () => 'airdrop'],
   ['SHARE_PRINT', () => `print_${language()}`],
   ['SHARE_EMAIL', () => 'email'],

@@ -1,11 +1,12 @@
+import type { TextKey } from '../../i18n/i18n.ts'
 import { config } from '../../platform/config.ts'
 
 export type TutorialLinkEntry = { key: number; name: string; link: string }
 
 const category = (name: string) => `${config.WEBSITE_URL}/knowledge-base/category/${name}/`
 
-/** Pages for operators. The names are keys of texts. */
-export const tutorials: readonly TutorialLinkEntry[] = [
+/** Pages for operators. */
+export const tutorials: readonly (TutorialLinkEntry & { name: TextKey })[] = [
   { key: 1, name: 'TUTORIAL_CREATE_EVENT', link: config.TUTORIAL_VIDEO_URL },
   { key: 2, name: 'TUTORIAL_PREPERATION', link: category('preparation') },
   { key: 3, name: 'TUTORIAL_MIRROR_BOOTH', link: category('mirror-booth') },

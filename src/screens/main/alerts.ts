@@ -2,23 +2,25 @@
 import { navigate } from '../../app/navigation.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import { t } from '../../i18n/i18n.ts'
+import { type TextKey, t } from '../../i18n/i18n.ts'
+
+type Remedy = { title: TextKey; open: () => void; inSettings?: boolean }
 
 type Alert = {
-  title: string
-  text: string
+  title: TextKey
+  text: TextKey
   /** Only closes the notice. */
-  button?: string
+  button?: TextKey
   /** Leads to where the cause can be mended. */
-  remedy?: { title: string; open: () => void; inSettings?: boolean }
+  remedy?: Remedy
 }
 
-const permissions = {
+const permissions: Remedy = {
   title: 'ONBOARDING_PERMISSIONS_VIEW',
   open: () => navigate('Onboarding', { fromSettings: true }),
 }
 
-const aiSettings = {
+const aiSettings: Remedy = {
   title: 'ALERT_PHOTO_AI_OPEN_SETTINGS',
   inSettings: true,
   open: () =>
@@ -32,7 +34,6 @@ const aiSettings = {
 const WARNING = 'SESSION_ALERT_4K_TITLE'
 const OK = 'BTN_OK'
 
-/** All texts are keys. */
 const table = {
   permissions: {
     title: 'CLOSE_EVENT_WARNING_TITLE',

@@ -25,7 +25,7 @@ export function OverlaySelectorOverlay({ sessionType, onPress, onClose, previewF
   const { t } = useTranslation()
   const entries = useAnswer(readEntries, sessionType)
   const { templateNames } = sessionTypes[sessionType]
-  const title = ['SESSION_OVERLAY_SELECTOR_SELECT', ...templateNames, 'SESSION_OVERLAY_SELECTOR_OVERLAY']
+  const title = ['SESSION_OVERLAY_SELECTOR_SELECT', ...templateNames, 'SESSION_OVERLAY_SELECTOR_OVERLAY'] as const
   return (
     <div className={css.page}>
       <SettingsHeader title={title.map(t).join(' ')} enableClose onClose={onClose} />

@@ -1,13 +1,13 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import css from './BottomSheetWheelSelector.module.css'
-import type { SheetValue } from './types.ts'
+import type { SheetChoice } from './types.ts'
 import { Wheel } from './Wheel.tsx'
 
 type Props = {
   /** The hours and the minutes, as two digits each. */
   options: readonly (readonly string[])[]
   /** A time like "07:30". Anything of another length shows no wheels. */
-  value: SheetValue
+  value: SheetChoice
   onChange: (time: string) => void
 }
 

@@ -2,12 +2,12 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../Icon.tsx'
 import css from './BottomSheetListSelector.module.css'
 import { getFontName, isSelected } from './selection.ts'
-import type { SheetOption, SheetValue } from './types.ts'
+import type { ListValue, SheetOption } from './types.ts'
 
 type Props = {
   options: readonly SheetOption[]
   /** The chosen option or its value; with `multiValue` the list of chosen options. */
-  value: SheetValue
+  value: ListValue
   multiValue?: boolean
   /** Each entry names a font: shows an example of it. */
   fontPreview?: boolean

@@ -1,11 +1,11 @@
 import css from './BottomSheetWheelSelector.module.css'
-import type { SheetValue, WheelEntry } from './types.ts'
+import type { SheetChoice, WheelEntry } from './types.ts'
 import { Wheel } from './Wheel.tsx'
 
 type Props = {
   options: readonly WheelEntry[]
   /** The value of the chosen entry. */
-  value: SheetValue
+  value: SheetChoice
   onChange: (value: string | number) => void
   /** The unit beside the chosen entry. */
   scrollWheelType?: string

@@ -6,7 +6,7 @@ import { pressBackKey } from '../../app/navigation.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import '../base.css'
 import { read } from '../../platform/files.ts'
-import { SettingsBottomSheet, type SheetFile, type SheetProps } from './SettingsBottomSheet.tsx'
+import { SettingsBottomSheet, type Sheet, type SheetFile, type SheetProps } from './SettingsBottomSheet.tsx'
 
 const onClose = vi.fn()
 const onConfirm = vi.fn()
@@ -17,16 +17,17 @@ afterEach(() => {
 })
 
 /** A page that hides its sheet whenever the sheet closes. */
-function Page(sheet: Partial<SheetProps>) {
+function Page(sheet: Sheet) {
   const [show, setShow] = useState(true)
   const close = (confirmed: boolean) => {
     onClose(confirmed)
     setShow(false)
   }
-  return <SettingsBottomSheet onConfirm={onConfirm} {...sheet} show={show} onClose={close} />
+  const props = { onConfirm, ...sheet, show, onClose: close } as SheetProps
+  return <SettingsBottomSheet {...props} />
 }
 
-const open = (sheet: Partial<SheetProps>) => render(<Page {...sheet} />)
+const open = (sheet: Sheet) => render(<Page {...sheet} />)
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const press = (name: string | RegExp) => button(name).click()
 const confirm = () => press('Confirm')
@@ -61,7 +62,7 @@ async function drag(distance: number) {
   finger('pointerup', 100 + distance)
 }
 
-test.each<[closes: boolean, way: string, sheet: Partial<SheetProps>, leave: () => unknown]>([
+test.each<[closes: boolean, way: string, sheet: Sheet, leave: () => unknown]>([
   [true, 'the close button', {}, () => press('Close')],
   [true, 'a tap beside it', {}, () => veil().click()],
   [false, 'a tap beside it', { disableClose: true }, () => veil().click()],
@@ -136,7 +137,7 @@ test('a wheel gives the entry that it was turned to', async () => {
 })
 
 test('the double wheel gives a time with a colon, and shows nothing for what is no time', async () => {
-  const options = [
+  const options: [string[], string[]] = [
     ['08', '09', '10'],
     ['29', '30', '31'],
   ]
@@ -227,7 +228,7 @@ test('an untouched colour comes back as it was, a changed one in upper case', as
 })
 
 test('the cancel button of an alert closes it, unless it has an action of its own', async () => {
-  const question = { alert: true, value: 'Delete?', buttonText: 'Yes', cancelText: 'No' }
+  const question: Sheet<'alert'> = { alert: true, value: 'Delete?', buttonText: 'Yes', cancelText: 'No' }
   const screen = await open(question)
   await press('Yes')
   expect(gave()).toBe(true)

@@ -19,7 +19,8 @@ import css from './SettingsBottomSheet.module.css'
 import { SheetEditor } from './SheetEditor.tsx'
 import { SheetHeader } from './SheetHeader.tsx'
 import { SheetLayer } from './SheetLayer.tsx'
-import type { SheetOption, SheetProps, SheetValue } from './types.ts'
+import { chosenValue } from './selection.ts'
+import type { SheetChoice, SheetProps } from './types.ts'
 
 export type * from './types.ts'
 
@@ -54,15 +55,17 @@ export function SettingsBottomSheet(given: SheetProps) {
 
   function confirm() {
     guard(() => {
-      if (given.onSpecialAction) return given.onSpecialAction(work.value)
-      given.onConfirm?.(resultOf(given, work))
+      // It is what this mode's handlers take, but the compiler can't follow both.
+      const result = resultOf(given, work) as never
+      if (given.onSpecialAction) return given.onSpecialAction(result)
+      given.onConfirm?.(result)
       end(true)
     })
   }
 
-  function change(value: SheetValue) {
+  function change(value: SheetChoice) {
     setWork((work) => choose(work, value, given.multiSelect))
-    if (given.playAudio) playSound(String((value as SheetOption).value))
+    if (given.playAudio) playSound(String(chosenValue(value)))
   }
 
   const footer = (

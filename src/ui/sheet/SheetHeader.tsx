@@ -3,7 +3,8 @@ import { Loader } from '../Loader.tsx'
 import css from './SheetHeader.module.css'
 import type { SheetProps } from './types.ts'
 
-type Props = Pick<SheetProps, 'title' | 'subtitle' | 'loader' | 'loaderTextLeft' | 'disableClose'> & {
+type Props = Pick<SheetProps, 'title' | 'subtitle' | 'loaderTextLeft' | 'disableClose'> & {
+  loader: boolean
   onClose: () => void
 }
 

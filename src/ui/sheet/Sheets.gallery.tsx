@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { SettingsButton } from '../SettingsButton.tsx'
 import { typings } from '../typings.ts'
 import { ColorPickerOverlay } from './ColorPickerOverlay.tsx'
-import { SettingsBottomSheet, type SheetProps } from './SettingsBottomSheet.tsx'
+import { SettingsBottomSheet, type Sheet } from './SettingsBottomSheet.tsx'
 
 const nothing = () => {}
 const texts = (count: number) => Array.from({ length: count }, (_, index) => String(index).padStart(2, '0'))
@@ -13,14 +13,22 @@ const languages = ['English', 'Español', 'Português', 'Français', 'Nederlands
 const effects = ['Sepia', 'Glitter', 'Black & White'].map((label) => ({ label, value: label, extraMenu: true }))
 const song = { name: 'Jukebox1-first%20dance.mp3', uri: '/kalvion/files/first.mp3' }
 
-const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
-  list: { title: 'Select Language', options: languages, value: 'en' },
-  several: { title: 'Effects', subtitle: 'Choose and mix', options: effects, multiSelect: true, value: [effects[0]] },
+const getSheets = (onConfirm: (result: unknown) => void): Record<string, Sheet> => ({
+  list: { title: 'Select Language', options: languages, value: 'en', onConfirm },
+  several: {
+    title: 'Effects',
+    subtitle: 'Choose and mix',
+    options: effects,
+    multiSelect: true,
+    value: effects.slice(0, 1),
+    onConfirm,
+  },
   fonts: {
     title: 'Font',
     options: ['Default', ...Object.keys(typings)].map((label) => ({ label, value: label })),
     value: 'Rubik',
     fontPreview: true,
+    onConfirm,
   },
   icons: {
     title: 'Choose Format to Send Out',
@@ -31,6 +39,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
       { title: 'WhatsApp', icon: 'whatsapp' },
       { title: 'Email', icon: 'email' },
     ],
+    onConfirm,
   },
   headings: {
     title: 'Customize Filters',
@@ -41,6 +50,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
       { title: 'Styles' },
       { title: 'Generate', icon: 'effects' },
     ],
+    onConfirm,
   },
   wheel: {
     title: 'Countdown Photos',
@@ -51,15 +61,17 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
       .map((value) => ({ label: String(value), value })),
     value: 3,
     scrollWheelType: 'secs',
+    onConfirm,
   },
-  time: { title: 'Start Time', doubleScrollWheel: true, options: [texts(24), texts(60)], value: '07:30' },
-  input: { title: 'Event Name', inputField: true, value: 'Emma & Noah' },
+  time: { title: 'Start Time', doubleScrollWheel: true, options: [texts(24), texts(60)], value: '07:30', onConfirm },
+  input: { title: 'Event Name', inputField: true, value: 'Emma & Noah', onConfirm },
   text: {
     title: 'Message',
     inputField: true,
     textArea: true,
     placeholder: 'Thank you for coming!',
     showError: 'Too long',
+    onConfirm,
   },
   address: {
     title: 'IP Address',
@@ -67,6 +79,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
     value: '192.168.1',
     valueRegExRequirements: /^\d+\.\d+\.\d+\.\d+$/,
     extraButtons: [{ label: 'Default wired address', value: '192.168.1.10' }],
+    onConfirm,
   },
   numbers: {
     title: 'File Size',
@@ -75,6 +88,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
       { typeTitle: 'Photo', value: 12, minNumber: 2, maxNumber: 50, typeFormat: 'MB', maxLength: 2 },
       { typeTitle: 'Margin', value: 0, maxLength: 3 },
     ],
+    onConfirm,
   },
   rows: {
     title: 'Wi-Fi',
@@ -83,12 +97,14 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
       { title: 'Security', value: 'WPA', options: ['WPA', 'WEP', 'None'] },
       { title: 'Note', value: '', type: 'textarea', placeholder: 'Anything guests should know' },
     ],
+    onConfirm,
   },
   color: {
     title: 'Border Color',
     colorPicker: true,
     value: '#f98370',
     colorSwatches: ['#591FE2', '#54B385', '#343646'],
+    onConfirm,
   },
   upload: {
     title: 'Add Jukebox',
@@ -97,6 +113,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
     uploaderType: 'audio',
     uploaderAdviceText: 'Choose up to 3 audio files in .mp3 format',
     value: [song],
+    onConfirm,
   },
   titled: {
     title: 'Session Buttons',
@@ -105,6 +122,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
     uploaderType: 'photo',
     uploaderTitles: ['Photo', 'GIF', 'Video', 'Boomerang'],
     value: [],
+    onConfirm,
   },
   alert: {
     title: 'Confirmation',
@@ -113,6 +131,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
     buttonText: 'Confirm',
     cancelText: 'Cancel',
     confirmAlertStyle: true,
+    onConfirm,
   },
   information: {
     title: 'No Internet',
@@ -136,7 +155,7 @@ const sheets: Record<string, Omit<SheetProps, 'show' | 'onClose'>> = {
     ],
   },
   progress: { title: 'Setting up the event..', loader: true, loaderTextLeft: true },
-}
+})
 
 /** `sheet=NAME` in the address opens one at once. */
 const wanted = new URLSearchParams(location.search).get('sheet') ?? ''
@@ -144,6 +163,12 @@ const wanted = new URLSearchParams(location.search).get('sheet') ?? ''
 export default function Sheets() {
   const [open, setOpen] = useState(wanted)
   const [result, setResult] = useState('')
+  const [sheets] = useState(() =>
+    getSheets((given) => {
+      setResult(JSON.stringify(given))
+      setOpen('')
+    }),
+  )
   return (
     <main style={{ height: '100%', overflow: 'auto' }}>
       {[...Object.keys(sheets), 'overlay'].map((name) => (
@@ -151,16 +176,7 @@ export default function Sheets() {
       ))}
       <output>{result}</output>
       {Object.entries(sheets).map(([name, sheet]) => (
-        <SettingsBottomSheet
-          key={name}
-          {...sheet}
-          show={open === name}
-          onClose={() => setOpen('')}
-          onConfirm={(value) => {
-            setResult(JSON.stringify(value))
-            setOpen('')
-          }}
-        />
+        <SettingsBottomSheet key={name} {...sheet} show={open === name} onClose={() => setOpen('')} />
       ))}
       {open === 'overlay' && (
         <ColorPickerOverlay

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { fromHex, toHex } from './hsva.ts'
 import { getFontName, isSelected } from './selection.ts'
 import { acceptedTypes, displayTitle, slotState } from './slots.ts'
-import type { SheetValue } from './types.ts'
+import type { ListValue } from './types.ts'
 
-test.each<[marked: boolean, value: string | number | boolean, current: SheetValue, multi?: boolean]>([
+test.each<[marked: boolean, value: string | number | boolean, current: ListValue, multi?: boolean]>([
   [true, '5', 5],
   [true, 5, '5'],
   [true, 5, { label: 'five', value: '5' }],

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest'
+import { assertType, describe, expect, test } from 'vitest'
 import {
   canConfirm,
   changeFiles,
@@ -12,31 +12,32 @@ import {
   updateRow,
   type Work,
 } from './rules.ts'
-import type { SheetProps, SheetValue } from './types.ts'
+import { chosenValue } from './selection.ts'
+import type { Sheet, SheetProps } from './types.ts'
 
-const sheet = (props: Partial<SheetProps>): SheetProps => ({ show: true, onClose() {}, ...props })
+type Some = Partial<SheetProps>
+const sheet = (props: Some) => ({ show: true, onClose() {}, ...props }) as SheetProps
 const options = (count: number) => Array.from({ length: count }, (_, index) => ({ label: `${index}`, value: index }))
-const opened = (props: Partial<SheetProps>) => follow(noWork, sheet(props))
+const opened = (props: Some) => follow(noWork, sheet(props))
 
-test.each<[editor: Editor, footer: boolean, Partial<SheetProps>]>([
+test.each<[editor: Editor, footer: boolean, Sheet]>([
   ['none', true, {}],
   ['list', true, { options: options(10) }],
   ['longList', true, { options: options(11) }],
   ['longList', true, { options: options(2), maxHeight: 400 }],
-  ['longList', true, { options: options(11), loader: true }],
-  ['scrollWheel', true, { options: options(60), scrollWheel: true }],
-  ['doubleScrollWheel', true, { options: [['00'], ['00']], doubleScrollWheel: true }],
+  ['scrollWheel', true, { options: options(60), scrollWheel: true, value: 1 }],
+  ['doubleScrollWheel', true, { options: [['00'], ['00']], doubleScrollWheel: true, value: '' }],
   ['iconList', false, { options: [{ title: 'Gallery' }], iconList: true }],
   ['iconList', false, { options: Array(12).fill({ title: 'Gallery' }), iconList: true }],
-  ['inputRows', false, { inputRows: [], alert: true }],
-  ['loader', false, { loader: true, alert: true }],
-  ['lockScreen', false, { lockScreen: true, infoWindow: true }],
-  ['infoWindow', false, { infoWindow: true, alert: true }],
-  ['alert', false, { alert: true, inputField: true }],
-  ['inputField', true, { inputField: true, colorPicker: true }],
-  ['colorPicker', false, { colorPicker: true, numberInput: true }],
-  ['numberInput', true, { numberInput: true, uploader: true }],
-  ['uploader', true, { uploader: true, options: options(1) }],
+  ['inputRows', false, { inputRows: [] }],
+  ['loader', false, { loader: true }],
+  ['lockScreen', false, { lockScreen: true }],
+  ['infoWindow', false, { infoWindow: true }],
+  ['alert', false, { alert: true }],
+  ['inputField', true, { inputField: true }],
+  ['colorPicker', false, { colorPicker: true, value: '' }],
+  ['numberInput', true, { numberInput: true, numberInputRows: [] }],
+  ['uploader', true, { uploader: true }],
 ])('shows %s, with a footer: %s', (editor, footer, props) => {
   expect(chooseEditor(sheet(props))).toBe(editor)
   expect(hasFooter(editor)).toBe(footer)
@@ -45,7 +46,7 @@ test.each<[editor: Editor, footer: boolean, Partial<SheetProps>]>([
 const address = /^\d+\.\d+\.\d+\.\d+$/g
 const file = { uri: 'a', name: 'a' }
 
-test.each<[enabled: boolean, Partial<SheetProps>]>([
+test.each<[enabled: boolean, Some]>([
   [true, {}],
   [true, { value: '0' }],
   [false, { value: '' }],
@@ -54,7 +55,7 @@ test.each<[enabled: boolean, Partial<SheetProps>]>([
   [false, { value: [] }],
   [true, { value: '', allowEmpty: true }],
   [true, { value: [], multiSelect: true }],
-  [true, { value: 0, numberInput: true }],
+  [true, { numberInput: true }],
   [false, { value: '192.168.1', valueRegExRequirements: address, allowEmpty: true }],
   [true, { value: '192.168.1.10', valueRegExRequirements: address }],
   [true, { value: '192.168.1.11', valueRegExRequirements: address }],
@@ -62,7 +63,7 @@ test.each<[enabled: boolean, Partial<SheetProps>]>([
   [false, { value: '', valueRegExRequirements: address }],
   [true, { value: '', valueRegExRequirements: address, allowEmpty: true }],
   [false, { uploader: true }],
-  [false, { uploader: true, value: [], allowEmpty: true }],
+  [false, { uploader: true, value: [] }],
   [false, { uploader: true, value: [null, undefined] }],
   [true, { uploader: true, value: [{}] }],
   [true, { uploader: true, value: [file] }],
@@ -72,14 +73,35 @@ test.each<[enabled: boolean, Partial<SheetProps>]>([
   expect(canConfirm(sheet(props), opened(props))).toBe(enabled)
 })
 
-test.each<[SheetValue, Partial<SheetProps>]>([
+test.each<[unknown, Some]>([
   [5, { value: 5, options: options(9) }],
   [undefined, { multiSelect: true }],
-  [[file], { value: [file], uploader: true, multiSelect: true }],
-  [[{ title: 'Name' }], { value: 'x', inputRows: [{ title: 'Name' }] }],
-  [[{ typeTitle: 'Size' }], { value: 'x', numberInputRows: [{ typeTitle: 'Size' }], numberInput: true }],
+  ['', { inputField: true }],
+  ['5', { inputField: true, value: 5 }],
+  [[file], { value: [file], uploader: true }],
+  [[{ title: 'Name' }], { inputRows: [{ title: 'Name' }] }],
+  [[{ typeTitle: 'Size' }], { numberInputRows: [{ typeTitle: 'Size' }], numberInput: true }],
 ])('gives %o when nothing was changed', (result, props) => {
   expect(resultOf(sheet(props), opened(props))).toEqual(result)
+})
+
+test('the compiler knows what each mode takes and gives', () => {
+  assertType<Sheet[]>([
+    { options: options(2), onConfirm: (choice) => chosenValue(choice) },
+    { inputField: true, onConfirm: (text) => text.trim() },
+    { inputRows: [{ title: 'Name' }], onConfirm: ([name]) => name?.value },
+    { uploader: true, onConfirm: (files) => files[0]?.uri },
+    // @ts-expect-error: the choice may be the bare value that the list was opened with
+    { options: options(2), onConfirm: (choice) => choice.label },
+    // @ts-expect-error: a text
+    { inputField: true, onConfirm: (size: number) => size },
+    // @ts-expect-error: it has no result
+    { infoWindow: true, onConfirm() {} },
+    // @ts-expect-error: a wheel's unit
+    { options: options(2), scrollWheelType: 'MB' },
+    // @ts-expect-error: two modes
+    { alert: true, inputField: true },
+  ])
 })
 
 test('several choices are told apart by label', () => {

@@ -1,7 +1,9 @@
 // What the sheet shows, when it can be confirmed, and what it gives back.
-import type { InputRow, NumberRow, SheetFile, SheetOption, SheetProps, SheetValue, UploadSlot } from './types.ts'
+import type { InputRow, NumberRow, SheetChoice, SheetFile, SheetOption, SheetProps, UploadSlot } from './types.ts'
 
 const modes = [
+  'loader',
+  'inputRows',
   'lockScreen',
   'infoWindow',
   'alert',
@@ -14,7 +16,7 @@ const modes = [
   'uploader',
 ] as const
 
-export type Editor = (typeof modes)[number] | 'list' | 'longList' | 'inputRows' | 'loader' | 'none'
+export type Editor = (typeof modes)[number] | 'list' | 'longList' | 'none'
 
 /** These act at once, show buttons of their own, or have nothing to confirm. Input rows draw the footer themselves. */
 const withoutFooter: readonly Editor[] = [
@@ -31,12 +33,10 @@ const withoutFooter: readonly Editor[] = [
 const LONG = 11
 
 export function chooseEditor(props: SheetProps): Editor {
-  const { options, inputRows, maxHeight } = props
-  const picksFromWheelOrIcons = props.scrollWheel || props.doubleScrollWheel || props.iconList
-  const long = options !== undefined && options.length >= LONG && !picksFromWheelOrIcons
-  if (long || inputRows || maxHeight) return options ? 'longList' : inputRows ? 'inputRows' : 'none'
-  if (props.loader) return 'loader'
-  return modes.find((mode) => props[mode]) ?? (options ? 'list' : 'none')
+  const mode = modes.find((mode) => props[mode])
+  if (mode) return mode
+  if (!props.options) return 'none'
+  return props.options.length >= LONG || props.maxHeight ? 'longList' : 'list'
 }
 
 export const hasFooter = (editor: Editor) => !withoutFooter.includes(editor)
@@ -46,7 +46,7 @@ type Row = InputRow | NumberRow
 /** The sheet's own copy of what is being edited. It outlives the closing of the sheet. */
 export type Work = {
   /** The single value: an option, a raw value, a text or a time. */
-  value?: SheetValue
+  value?: SheetChoice
   /** The chosen options of a multiple-choice list. */
   choices?: readonly SheetOption[]
   files?: readonly UploadSlot[]
@@ -79,15 +79,14 @@ export function follow(work: Work, props: SheetProps): Work {
   }
 }
 
-function copyValue({ value, uploader, multiSelect }: SheetProps): Pick<Work, 'value' | 'choices' | 'files'> {
-  const list = Array.isArray(value) ? value : undefined
-  if (uploader) return { files: list }
-  if (multiSelect) return { choices: list }
-  return { value }
+function copyValue(props: SheetProps): Pick<Work, 'value' | 'choices' | 'files'> {
+  if (props.uploader) return { files: props.value }
+  if (props.multiSelect) return { choices: props.value }
+  return { value: props.value }
 }
 
 /** Multiple choices are matched by label, not by value. */
-export function choose(work: Work, chosen: SheetValue, multiSelect?: boolean): Work {
+export function choose(work: Work, chosen: SheetChoice, multiSelect?: boolean): Work {
   if (!multiSelect) return { ...work, value: chosen }
   const { choices = [] } = work
   const option = chosen as SheetOption
@@ -119,7 +118,7 @@ export function updateRow(work: Work, index: number, value: string | number): Wo
 }
 
 const isFile = (slot: UploadSlot): slot is SheetFile => Boolean(slot && Object.keys(slot).length > 0)
-const isEmpty = (value: SheetValue) =>
+const isEmpty = (value: SheetChoice) =>
   value === '' || value === 0 || value === false || (Array.isArray(value) && value.length === 0)
 
 /** An absent value is not empty: a sheet opened without one can be confirmed. */
@@ -131,11 +130,16 @@ export function canConfirm(props: SheetProps, { value, files = [] }: Work) {
     if (minUploadAmount) return files.filter(isFile).length >= minUploadAmount
     return files.some((slot) => slot != null)
   }
-  return Boolean(props.numberInput || props.allowEmpty) || !isEmpty(value)
+  return props.allowEmpty || !isEmpty(value)
 }
 
-export function resultOf(props: SheetProps, { value, choices, files, rows }: Work): SheetValue {
-  if (props.uploader) return files
-  if (props.inputRows || props.numberInputRows) return rows as readonly InputRow[] | readonly NumberRow[]
-  return props.multiSelect ? choices : value
+/** An input field has a text, also when it started from a number or from nothing. */
+export const textOf = ({ value }: Work) => String(value ?? '')
+
+/** What `onConfirm` of the sheet's mode receives. */
+export function resultOf(props: SheetProps, work: Work) {
+  if (props.uploader) return work.files
+  if (props.inputRows || props.numberInput) return work.rows
+  if (props.inputField) return textOf(work)
+  return props.multiSelect ? work.choices : work.value
 }

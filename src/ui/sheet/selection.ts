@@ -1,14 +1,17 @@
 // Which entries of a list are marked, and in which font each shows its example.
 import { fontFamily } from '../typings.ts'
-import type { SheetOption, SheetValue } from './types.ts'
+import type { ListValue, SheetChoice, SheetOption } from './types.ts'
+
+/** The value of a single choice, whether it was tapped or is the one that the sheet started from. */
+export const chosenValue = (choice: SheetChoice) => (choice && typeof choice === 'object' ? choice.value : choice)
 
 /**
  * Settings come back as numbers or as texts: 5 and "5" are the same choice. An option whose value is the empty text, 0 or
  * false is never marked in a single-choice list; in a multiple-choice list the label decides.
  */
-export function isSelected({ label, value }: SheetOption, current: SheetValue, multiValue?: boolean) {
+export function isSelected({ label, value }: SheetOption, current: ListValue, multiValue?: boolean) {
   if (multiValue) return Array.isArray(current) && current.some((chosen) => chosen?.label === label)
-  const chosen = current && typeof current === 'object' && 'value' in current ? current.value : current
+  const chosen = chosenValue(current as SheetChoice)
   return Boolean(value) && chosen != null && String(chosen) === String(value)
 }
 

@@ -97,125 +97,175 @@ export type LockButton = {
 
 export type ExtraButton = { label: string; value: string | number }
 
-/** What an editor starts from, and what `onConfirm` receives: see the mode's comment in `SheetProps`. */
-export type SheetValue =
-  | SheetOptionValue
-  | SheetOption
-  | { value?: SheetOptionValue }
-  | readonly (SheetOption | UploadSlot)[]
-  | readonly InputRow[]
-  | readonly NumberRow[]
-  | undefined
+/** A single choice: the chosen option, or the bare value that a setting holds. `chosenValue` reads either. */
+export type SheetChoice = SheetOption | { value?: SheetOptionValue } | SheetOptionValue | undefined
 
-export type SheetOptions =
-  readonly SheetOption[] | readonly IconListOption[] | readonly WheelEntry[] | readonly (readonly string[])[]
+/** What a list marks: its single choice, or all chosen options. */
+export type ListValue = SheetChoice | readonly SheetOption[]
 
-/**
- * The sheet shows the editor whose flag is set. Handlers are written as methods, so that a caller may name the one
- * type of result that its mode has: `onConfirm={(colour: string) => …}`.
- */
-export type SheetProps = {
-  /** The caller shows the sheet, and hides it in `onClose`. */
-  show: boolean
+/** What stands around the editor. */
+type Frame = {
   title?: string
   subtitle?: string
-  /** Called whenever the sheet closes: with true after a confirm. */
-  onClose(confirmed: boolean): void
-  /** Receives the edited value. Alert, icon list and colour picker leave it to the caller to hide the sheet. */
-  onConfirm?(result: SheetValue): void
-  /** Called by the confirm button instead of `onConfirm`. The sheet stays open. */
-  onSpecialAction?(value: SheetValue): void
-  /** Starting value of the editor, text of an information or alert window, or the files chosen so far. */
-  value?: SheetValue
-  /** Forget the edited value after a confirm and after a close. */
-  resetValue?: boolean
-  allowEmpty?: boolean
-  valueRegExRequirements?: RegExp
-  /** Text of the confirm button, in an alert too. */
-  buttonText?: string
-  /** Text of an alert's cancel button. */
-  cancelText?: string
   /** No close icon, and taps beside the sheet do nothing. */
   disableClose?: boolean
   /** Fixes the height. */
   minHeight?: number
-  /** Caps the height, and makes the content scroll. */
-  maxHeight?: number
   /** Under the header. */
   extraComponent?: ReactNode
   /** Under the editor. */
   extraField?: ReactNode
-  /** Preset values under the editor. */
-  extraButtons?: readonly ExtraButton[]
-  /** More content for an information window, an alert or the uploader. */
-  infoComponent?: ReactNode
+}
 
-  /** List: gives the chosen `SheetOption`, or the starting value when nothing was tapped. Also the wheels' entries. */
-  options?: SheetOptions
-  /** List: gives the list of chosen `SheetOption` records. */
-  multiSelect?: boolean
+/** A confirm button gives the result and closes the sheet. */
+type Confirmed<Result> = {
+  onConfirm?: (result: Result) => void
+  buttonText?: string
+  /** Forget the edited value after a confirm and after a close. */
+  resetValue?: boolean
+}
+
+type Single<Result> = Confirmed<Result> & {
+  /** Called by the confirm button instead of `onConfirm`. The sheet stays open. */
+  onSpecialAction?: (value: Result) => void
+  allowEmpty?: boolean
+}
+
+type List = {
+  options: readonly SheetOption[]
+  /** Caps the height, and makes the content scroll. */
+  maxHeight?: number
   /** Long lists only: an example text in the font that each entry names. */
   fontPreview?: boolean
   /** The entries are sound files: choosing one plays it. */
   playAudio?: boolean
-  onConditional?(option: SheetOption, chosen: readonly SheetOption[] | undefined): void
-  onExtraMenuPress?(option: SheetOption): void
+  onConditional?: (option: SheetOption, chosen: readonly SheetOption[] | undefined) => void
+  onExtraMenuPress?: (option: SheetOption) => void
+}
 
+/** What each mode takes and gives back. A property that only this mode has selects it. */
+type Modes = {
+  /** Gives the chosen option, or the starting value as it was when nothing was tapped. */
+  list: List & Single<SheetChoice> & { value?: SheetChoice }
+  multiSelect: List &
+    Confirmed<readonly SheetOption[]> & {
+      multiSelect: true
+      value: readonly SheetOption[]
+    }
+  /** Gives the title of the tapped entry at once. The caller hides the sheet. */
+  iconList: {
+    iconList: true
+    options: readonly IconListOption[]
+    onConfirm?: (title: string) => void
+  }
+  /** Gives the value of the entry in the middle. */
+  scrollWheel: Single<string | number> & {
+    scrollWheel: true
+    options: readonly WheelEntry[]
+    value: string | number
+    /** Unit beside the wheel. */
+    scrollWheelType?: string
+  }
+  /** Hours and minutes. Starts from a time like "07:30", and gives one. */
+  doubleScrollWheel: Single<string> & {
+    doubleScrollWheel: true
+    options: readonly [hours: readonly string[], minutes: readonly string[]]
+    value: string
+  }
+  inputField: Single<string> & {
+    inputField: true
+    value?: string | number | null
+    textArea?: boolean
+    placeholder?: string
+    /** Under the field. */
+    showError?: string
+    valueRegExRequirements?: RegExp
+    /** Preset values under the editor. */
+    extraButtons?: readonly ExtraButton[]
+  }
+  numberInput: Confirmed<readonly NumberRow[]> & {
+    numberInput: true
+    numberInputRows: readonly NumberRow[]
+  }
+  inputRows: Confirmed<readonly InputRow[]> & {
+    inputRows: readonly InputRow[]
+    maxHeight?: number
+  }
+  /** Gives the colour as "#RRGGBB" or "#RRGGBBAA", an untouched one as it was. The caller hides the sheet. */
+  colorPicker: {
+    colorPicker: true
+    value: string
+    colorSwatches?: readonly string[]
+    onConfirm?: (color: string) => void
+  }
+  uploader: Confirmed<readonly UploadSlot[]> & {
+    uploader: true
+    /** The files chosen so far. */
+    value?: readonly UploadSlot[]
+    /** Number of slots, 1 when absent. */
+    uploadAmount?: number
+    minUploadAmount?: number
+    uploaderType?: UploaderType
+    /** One title a slot, which makes the slots independent of each other. */
+    uploaderTitles?: readonly string[]
+    uploaderAdviceText?: string
+    infoComponent?: ReactNode
+    /** Asks the operator before a stored file is removed. */
+    showDeleteAlert?: () => void
+    /** Told after a file was taken out of the list. */
+    onDelete?: () => void
+  }
+  /** A question. The caller hides the sheet. */
+  alert: {
+    alert: true
+    /** The text. */
+    value?: string
+    infoComponent?: ReactNode
+    buttonText?: string
+    cancelText?: string
+    /** The confirm button deletes something. */
+    confirmAlertStyle?: boolean
+    onConfirm?: (confirmed: true) => void
+    /** Called by the cancel button instead of `onClose`. */
+    onCancelAction?: () => void
+  }
+  /** A message, whose buttons have actions of their own. */
+  infoWindow: {
+    infoWindow: true
+    /** The text. */
+    value?: string
+    infoComponent?: ReactNode
+    infoButtons?: readonly InfoButton[]
+  }
+  lockScreen: {
+    lockScreen: true
+    lockOptions?: readonly LockOption[]
+    lockButtons?: readonly LockButton[]
+  }
   /** Progress notice: a spinner and the title. */
-  loader?: boolean
-  loaderTextLeft?: boolean
+  loader: {
+    loader: true
+    loaderTextLeft?: boolean
+  }
+  /** Only what the frame shows, and a confirm button: `onClose` tells whether it was pressed. */
+  none: { buttonText?: string }
+}
 
-  lockScreen?: boolean
-  lockOptions?: readonly LockOption[]
-  lockButtons?: readonly LockButton[]
+type Mode = keyof Modes
+type Field = { [Each in Mode]: keyof Modes[Each] }[Mode]
+type Absent<Name extends Field> = { [Each in Name]?: undefined }
 
-  infoWindow?: boolean
-  infoButtons?: readonly InfoButton[]
+/**
+ * What a sheet of any mode, or of the one that is named, shows and does: for tables and functions. They give it alone or
+ * in a record, for in `Sheet | undefined` the compiler can't tell what a list's `onConfirm` receives.
+ */
+export type Sheet<Wanted extends Mode = Mode> = {
+  [Each in Wanted]: Frame & Modes[Each] & Absent<Exclude<Field, keyof Modes[Each]>>
+}[Wanted]
 
-  /** Gives true. */
-  alert?: boolean
-  /** The alert's confirm button deletes something. */
-  confirmAlertStyle?: boolean
-  /** Called by the alert's cancel button instead of `onClose`. */
-  onCancelAction?(): void
-
-  /** Gives the text. */
-  inputField?: boolean
-  textArea?: boolean
-  placeholder?: string
-  showError?: string
-
-  /** Gives the colour as "#RRGGBB" or "#RRGGBBAA". */
-  colorPicker?: boolean
-  colorSwatches?: readonly string[]
-
-  /** Gives the rows with their numbers. */
-  numberInput?: boolean
-  numberInputRows?: readonly NumberRow[]
-  /** Gives the rows with their values. */
-  inputRows?: readonly InputRow[]
-
-  /** Gives the value of the chosen entry. */
-  scrollWheel?: boolean
-  /** Unit beside the wheel. */
-  scrollWheelType?: string
-  /** Hours and minutes: `options` holds both lists; gives a text like "07:30". */
-  doubleScrollWheel?: boolean
-
-  /** Gives the title of the tapped entry at once. */
-  iconList?: boolean
-
-  /** Gives the list of files. */
-  uploader?: boolean
-  /** Number of slots, 1 when absent. */
-  uploadAmount?: number
-  minUploadAmount?: number
-  uploaderType?: UploaderType
-  /** One title a slot, which makes the slots independent of each other. */
-  uploaderTitles?: readonly string[]
-  uploaderAdviceText?: string
-  /** Asks the operator before a stored file is removed. */
-  showDeleteAlert?(): void
-  /** Told after a file was taken out of the list. */
-  onDelete?(): void
+export type SheetProps = Sheet & {
+  /** The caller shows the sheet, and hides it in `onClose`. */
+  show: boolean
+  /** Called whenever the sheet closes: with true after a confirm. */
+  onClose: (confirmed: boolean) => void
 }

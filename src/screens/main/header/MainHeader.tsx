@@ -72,13 +72,13 @@ export function MainHeader({ showPassword }: { showPassword: () => void }) {
 }
 
 function EventText() {
-  const { t } = useTranslation()
+  const { messageText } = useTranslation()
   const name = usePreference('eventName')
   const mode = useFromPreferences(headerMode)
   return (
     <>
       <h1>{name}</h1>
-      <p>{t(mode)}</p>
+      <p>{messageText(mode)}</p>
     </>
   )
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
+import type { Message } from '../../../i18n/i18n.ts'
 import { headerButtonLook, headerElements, headerMode } from './headerRules.ts'
 
 const nothing = { showHeader: false, showSettings: false, showGallery: false, showLiveview: false }
@@ -16,14 +17,14 @@ test.each<[Partial<Preferences>, string[]]>([
   expect(Object.entries(elements).flatMap(([name, shows]) => (shows ? name : []))).toEqual(shown)
 })
 
-test.each<[Partial<Preferences>, string]>([
+test.each<[Partial<Preferences>, Message]>([
   [{ isTestingEvent: true, onlineSyncMode: true }, 'SETTINGS_TEST_EVENT'],
-  [{ isTestingEvent: true, isDemoEvent: true }, '#7'],
+  [{ isTestingEvent: true, isDemoEvent: true }, { text: '#7' }],
   [{ onlineSyncMode: true, drovanaStationMode: true }, 'BTN_SHARING_STATION'],
   [{ drovanaStationMode: true }, 'SHARING_STATION_DROVANA'],
-  [{ eventID: null }, ''],
-])('with %j the line under the name is "%s"', (settings, line) => {
-  expect(headerMode({ ...defaultPreferences, eventID: 7, ...settings })).toBe(line)
+  [{ eventID: null }, { text: '' }],
+])('with %j the line under the name is %j', (settings, line) => {
+  expect(headerMode({ ...defaultPreferences, eventID: 7, ...settings })).toEqual(line)
 })
 
 test.each<[Partial<Preferences>, object]>([

@@ -3,6 +3,7 @@
 import { customHeaderIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { ThemeColors } from '../../../core/theme.ts'
+import type { Message } from '../../../i18n/i18n.ts'
 
 type Settings = Pick<
   Preferences,
@@ -34,12 +35,18 @@ export function headerElements(settings: Settings) {
 
 type Mode = Pick<Preferences, 'isTestingEvent' | 'isDemoEvent' | 'onlineSyncMode' | 'drovanaStationMode' | 'eventID'>
 
-/** The line under the event's name: a text's key, or the event's number. */
-export function headerMode({ isTestingEvent, isDemoEvent, onlineSyncMode, drovanaStationMode, eventID }: Mode) {
+/** The line under the event's name. */
+export function headerMode({
+  isTestingEvent,
+  isDemoEvent,
+  onlineSyncMode,
+  drovanaStationMode,
+  eventID,
+}: Mode): Message {
   if (isTestingEvent && !isDemoEvent) return 'SETTINGS_TEST_EVENT'
   if (onlineSyncMode) return 'BTN_SHARING_STATION'
   if (drovanaStationMode) return 'SHARING_STATION_DROVANA'
-  return eventID ? `#${eventID}` : ''
+  return { text: eventID ? `#${eventID}` : '' }
 }
 
 /** The round buttons: each has its icon and colours, or a picture of the event in their place. */
