@@ -2,12 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
+import '../app/guests.ts'
 import { getEntries, getRoute, goBack, push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
 import type { Routes } from '../app/screens.ts'
 import { setSpeed } from '../core/clock.ts'
 import { getGuestFolder } from '../core/guest.ts'
-import { defaultPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { cameras } from '../devices/cameras.ts'
 import { getCamera } from '../platform/camera.ts'
 import { exists, externalFiles, fileAddress, list, write } from '../platform/files.ts'
@@ -227,4 +228,18 @@ test('a camera that is pulled out in the last seconds is waited for, and they ar
   navigator.mediaDevices.dispatchEvent(new Event('devicechange'))
   await expect.poll(() => current()?.getState().count).toBeGreaterThan(0)
   await expect.poll(handedOver).toHaveLength(1)
+})
+
+test('a session that starts by itself is the next guest’s, with the same design', async () => {
+  await serveTemplates(...layouts)
+  startSession('photo')
+  await page.getByRole('button', { name: '2' }).click()
+  await expect.poll(handedOver).toHaveLength(1)
+  updatePreferences({ earlySharingOptions: [{ type: 'email', value: 'emma@example.com', id: 1 }] })
+  startSession('photo', { reloadSession: true })
+  await expect.poll(handedOver).toHaveLength(2)
+  expect(handedOver()[1]).toMatchObject({ template: layouts[1], overlayURL: handedOver()[0]?.overlayURL })
+  expect(readPreferences().earlySharingOptions).toEqual([])
+  await expect.poll(() => exists(photosOf(0)[0]?.path ?? '')).toBe(false)
+  expect(await exists(photosOf(1)[0]?.path ?? '')).toBe(true)
 })

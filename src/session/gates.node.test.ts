@@ -15,6 +15,7 @@ type Case = {
   type?: KalvionSessionType
   choices?: Partial<SessionChoices>
   set?: Partial<Preferences>
+  answered?: Gate[]
   gate: Gate
 }
 
@@ -41,6 +42,12 @@ test.each<Case>([
   { type: 'boomerang', set: { selectedBoomerangFilters: effects('Music', 'a.mp3'), camera: 'dslr' }, gate: 'music' },
   { set: { ...mirror, camera: 'dslr' }, gate: 'areYouReady' },
   { set: { ...mirror, mirrorboothIosAnimationOnly: true, camera: 'dslr' }, gate: 'dslrCheck' },
-])('$type $choices $set opens $gate', ({ type = 'photo', choices, set, gate }) => {
-  expect(nextGate({ ...noChoices, sessionType: type, ...choices }, { ...defaultPreferences, ...set })).toBe(gate)
+  // One start is enough, but none skips the scene or the camera.
+  { set: { motionTrigger: true, ...mirror }, answered: ['motionTrigger'], gate: 'countdown' },
+  { type: 'photo_ai', set: { motionTrigger: true }, answered: ['motionTrigger'], gate: 'aiSelector' },
+  { set: { useQrToStart: true, camera: 'dslr' }, answered: ['qrToStart'], gate: 'dslrCheck' },
+  { type: 'photo_ai', set: { experienceBoothEnabled: true }, answered: ['areYouReady'], gate: 'countdown' },
+])('$type $choices $set opens $gate after $answered', ({ type = 'photo', choices, set, answered, gate }) => {
+  const session = { ...noChoices, sessionType: type, ...choices }
+  expect(nextGate(session, { ...defaultPreferences, ...set }, answered)).toBe(gate)
 })

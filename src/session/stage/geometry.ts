@@ -3,17 +3,16 @@
 import { type Box, boxAround, type Size } from '../../core/boxes.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'
+import { makesPicture } from '../../core/sessionTypes.ts'
 
 /** Frames are drawn for pictures of this shape, upright or lying. */
 const WIDE = 16 / 9
-
-const isPhoto = (type: KalvionSessionType) => type === KalvionSessionType.photo || type === KalvionSessionType.photoAI
 
 export const isPortrait = ({ width, height }: Size) => height >= width
 
 /** Whether the frame can lie over the live picture: one with several photos has no place for it. */
 export const showsFrameLive = (sessionType: KalvionSessionType, { numberOfPhotos, photos }: TemplateLayout) =>
-  !isPhoto(sessionType) || (numberOfPhotos < 2 && photos.length === 1)
+  !makesPicture(sessionType) || (numberOfPhotos < 2 && photos.length === 1)
 
 const wholeCanvas = ({ width, height }: TemplateLayout): TemplatePhotoSlot => ({
   centerX: width / 2,
@@ -42,7 +41,7 @@ export function getOverlaySize(sessionType: KalvionSessionType, template: Templa
     const fit = Math.min(1, area.height / WIDE / area.width)
     return { width: 2 + area.width * fit, height: 2 + template.height * scale * fit, marginTop: 0, marginLeft: 0 }
   }
-  const photo = isPhoto(sessionType) ? template.photos[0] : undefined
+  const photo = makesPicture(sessionType) ? template.photos[0] : undefined
   const slot = photo && boxAround(photo)
   const zoom = slot ? template.height / slot.height : 1
   const fit = Math.min(1, area.width / WIDE / area.height)
