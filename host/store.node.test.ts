@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process'
+import { statSync } from 'node:fs'
 import { mkdtemp, readdir, rm, stat, truncate, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -36,16 +37,27 @@ test('nobody else on the machine reads a value, and no file holds it in the clea
   expect(execFileSync('cat', [join(folder, 'preferences.value')]).includes('passcode')).toBe(false)
 })
 
-test('a full disk still takes values', async ({ skip }) => {
+test('the space for a full disk is reserved as a whole, also in place of a part of it', async () => {
+  const file = join(folder, 'reserve')
+  const size = 8 * 1024 ** 2
+  await writeFile(file, 'part')
+  await open('right', size)
+  // Whatever can be seen here is what a host leaves that dies meanwhile.
+  const seen = new Set<number>()
+  await vi.waitUntil(() => seen.add(statSync(file).size).has(size), { interval: 0, timeout: 30_000 })
+  expect([...seen]).toEqual([4, size])
+})
+
+test.for(['reserve', 'reserve.new'])('a full disk takes values in the space of %s', async (file, { skip }) => {
   try {
     execFileSync('mount', ['-t', 'tmpfs', '-o', 'size=8m', 'tmpfs', folder], { stdio: 'ignore' })
   } catch {
     skip('only root can make a small disk')
   }
   try {
-    const store = await open('right', 1024 ** 2)
-    await expect.poll(() => readdir(folder)).toContain('reserve')
+    await writeFile(join(folder, file), Buffer.alloc(1024 ** 2))
     await writeFile(join(folder, 'films'), Buffer.alloc(8 * 1024 ** 2)).catch(() => {})
+    const store = await open('right', 1024 ** 2)
     const queue = 'x'.repeat(300_000)
     await store.write('queue', queue)
     expect(await store.readAll()).toEqual({ queue })

@@ -65,7 +65,11 @@ export async function openBooth({ view = 'tablet', settings, pageFolder, open = 
     /** Ends the host as a power cut would, with all that it has started. */
     async killHost() {
       const exited = host.exitCode ?? host.signalCode ?? once(host, 'exit')
-      process.kill(-(host.pid as number), 'SIGKILL')
+      try {
+        process.kill(-(host.pid as number), 'SIGKILL')
+      } catch {
+        // A test that failed halfway had killed it already.
+      }
       await exited
     },
 
@@ -92,8 +96,13 @@ export async function openBooth({ view = 'tablet', settings, pageFolder, open = 
       await rm(data, { recursive: true })
     },
   }
-  await booth.startHost()
-  if (open) await booth.openPage()
+  try {
+    await booth.startHost()
+    if (open) await booth.openPage()
+  } catch (error) {
+    await booth.close()
+    throw error
+  }
   return booth
 }
 

@@ -1,5 +1,5 @@
 // What people do at the booth, for tests that follow them.
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import type { Email } from '../cloud/email/service.ts'
 import type { Booth } from './booth.ts'
 
@@ -28,10 +28,16 @@ export async function awaitResult(page: Page) {
   return (await picture.getAttribute('src'))?.split('/').at(-1) ?? ''
 }
 
+/** A touch without a moment between down and up: on a busy machine the finger would stay for a second letter. */
+const touch = (key: Locator) =>
+  key.evaluate((key) => {
+    for (const type of ['pointerdown', 'pointerup']) key.dispatchEvent(new PointerEvent(type, { bubbles: true }))
+  })
+
 /** Types an address on the screen's keyboard. Settles when the booth has accepted it, since only then the page closes. */
 export async function askByEmail(page: Page, address: string) {
   await page.getByRole('button', { name: 'Email' }).click()
-  for (const letter of address) await page.getByRole('button', { name: letter, exact: true }).click()
+  for (const letter of address) await touch(page.getByRole('button', { name: letter, exact: true }))
   const consent = page.getByRole('checkbox')
   if ((await consent.count()) && !(await consent.isChecked())) await consent.click()
   const send = page.getByRole('button', { name: 'Send', exact: true })

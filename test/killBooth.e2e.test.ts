@@ -3,7 +3,7 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
 import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
@@ -26,13 +26,13 @@ type Guest = { address: string; design: 'strip' | 'single'; photo?: string; acce
 
 let booth: Booth
 
-beforeAll(async () => {
+beforeEach(async () => {
   booth = await openBooth({ speed: 4 })
-  await openWedding(booth)
+  return booth.close
 })
-afterAll(() => booth.close())
 
 test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 60_000 }, async () => {
+  await openWedding(booth)
   const guests: Guest[] = []
   for (const { design, part, victim, after } of kills) {
     const guest = { address: `${guests.length}@a.io`, design }

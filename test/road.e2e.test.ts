@@ -1,16 +1,16 @@
 // A guest's whole way, from a booth without an event to the picture behind the link in the message.
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
 import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
 let booth: Booth
 
-beforeAll(async () => {
+beforeEach(async () => {
   booth = await openBooth({ speed: 4 })
+  return booth.close
 })
-afterAll(() => booth.close())
 
 test('four photos become a strip, which its guest finds behind the link in the message', async () => {
   const { page } = booth

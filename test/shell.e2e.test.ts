@@ -1,14 +1,14 @@
 // What the page does when its host dies, and when another page becomes the booth.
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
 
 let booth: Booth
 
-beforeAll(async () => {
+beforeEach(async () => {
   booth = await openBooth()
   await booth.page.getByRole('heading').first().waitFor()
+  return booth.close
 })
-afterAll(() => booth.close())
 
 test('says that the host is gone, and starts afresh with the next one', async () => {
   const { page } = booth
@@ -18,7 +18,7 @@ test('says that the host is gone, and starts afresh with the next one', async ()
   await booth.startHost()
   await page.waitForFunction(() => !('old' in window))
   await page.getByRole('heading').first().waitFor()
-  expect(await page.getByText('Reconnecting').count()).toBe(0)
+  await expect.poll(() => page.getByText('Reconnecting').count()).toBe(0)
 })
 
 test('shows web pages in a window that a touch of the booth closes', async () => {
@@ -38,5 +38,5 @@ test('gives way to a newer page until somebody wants it back', async () => {
   const newer = await booth.openPage()
   await page.getByRole('button', { name: 'Use it here' }).click()
   await newer.getByText('open in another window').waitFor()
-  expect(await page.getByText('open in another window').count()).toBe(0)
+  await expect.poll(() => page.getByText('open in another window').count()).toBe(0)
 })

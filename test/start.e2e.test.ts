@@ -5,19 +5,20 @@ import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from 'playwright-core'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
 let data: string
 let parent: ChildProcess
 /** What the parents have said. */
-let output = ''
+let output: string
 
-beforeAll(async () => {
+beforeEach(async () => {
   data = await mkdtemp(join(tmpdir(), 'start-'))
+  output = ''
   parent = start()
   await boothIsOpen()
 })
-afterAll(async () => {
+afterEach(async () => {
   parent.kill('SIGKILL')
   await rm(data, { recursive: true, force: true, maxRetries: 5 })
 })
@@ -39,11 +40,7 @@ test('a second start says who is there already', async () => {
 
 test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))
 
-test('nothing outlives a parent that is killed', async () => {
-  parent = start()
-  await boothIsOpen()
-  await everythingEnds('SIGKILL')
-})
+test('nothing outlives a parent that is killed', () => everythingEnds('SIGKILL'))
 
 async function everythingEnds(signal: NodeJS.Signals) {
   expect((await programs()).length).toBeGreaterThan(3)

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
@@ -9,7 +9,7 @@ import { startSession } from '../session/start.ts'
 import '../ui/base.css'
 import { App } from './App.tsx'
 import { collectScreens } from './collectScreens.ts'
-import { getEntries, getRoute, push, replace } from './navigation.ts'
+import { getEntries, getRoute, push, rebuild, replace, reset } from './navigation.ts'
 
 function BrokenScreen(): never {
   throw new Error('a screen that cannot be drawn')
@@ -17,6 +17,8 @@ function BrokenScreen(): never {
 
 beforeEach(async () => {
   setSpeed(0)
+  reset('Landingscreen')
+  rebuild()
   await render(<App screens={{ ...collectScreens(), Gallery: { screen: BrokenScreen } }} />)
 })
 
@@ -28,8 +30,14 @@ test('a new device gets its preferences, an empty queue and the first screen', (
 
 test('a screen arrives with the end of its animation, and only then hides the one below', async () => {
   const landing = page.getByRole('heading', { name: 'See how Kalvion works', includeHidden: true })
+  const halt = document.createElement('style')
+  halt.textContent = '* { animation-play-state: paused !important }'
+  onTestFinished(() => halt.remove())
+  document.head.append(halt)
   push('Search')
+  await expect.poll(() => document.querySelector('[data-route=Search]')).not.toBeNull()
   await expect.element(landing).toBeVisible()
+  halt.remove()
   await expect.element(landing).not.toBeVisible()
   expect(getEntries().map(({ phase }) => phase)).toEqual(['there', 'there'])
 })
@@ -59,6 +67,8 @@ test('another theme builds the open screens anew, once no guest is in a session'
 
 test('an error while drawing leads back to the main screen, with a word of regret', async () => {
   const notice = page.getByText('An error has occurred, please try again.')
+  updatePreferences({ eventID: 'party' })
+  await expect.poll(getRoute).toBe('Main')
   push('Gallery')
   await expect.element(notice).toBeVisible()
   expect(getRoute()).toBe('Main')

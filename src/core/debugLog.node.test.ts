@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { externalFiles, list, read, remove, write } from '../platform/files.ts'
 import { setDate } from './clock.ts'
 import { cleanLogs, debugLog, deleteFile, getLog } from './debugLog.ts'
@@ -22,6 +22,17 @@ test('a line goes to the file of the day', async () => {
   const lines = '[2024-3-5 09:07:03 GMT+0100]: first\n[2024-3-5 09:07:03 GMT+0100]: {"eventToken":"***"}\n'
   await (await logged('Logfile 2024-3-5.txt')).toBe(lines)
   expect(await getLog()).toBeUndefined()
+})
+
+test('details are asked for later, and the line keeps its place, time and event', async () => {
+  const getDetails = vi.fn(() => ({ email: 'anna@mail.example', id: 5 }))
+  debugLog('first: ', getDetails)
+  expect(getDetails).not.toHaveBeenCalled()
+  setDate('2024-03-05T09:07:04')
+  debugLog('second')
+  writeJson(MMKV_PREFERENCES, { eventID: 12, eventName: 'Gala' })
+  const lines = '[2024-3-5 09:07:03 GMT+0100]: first: {"email":"***","id":5}\n[2024-3-5 09:07:04 GMT+0100]: second\n'
+  await (await logged('Logfile 2024-3-5.txt')).toBe(lines)
 })
 
 test('an event has one file, which no other id shares', async () => {

@@ -10,17 +10,17 @@ import { safeName } from './texts.ts'
 const folder = `${externalFiles}/debugLogs`
 
 type LoadedEvent = { eventID: string | number; eventName: string }
-type Line = { time: Date; event: LoadedEvent | undefined; text: string }
+type Line = { time: Date; event: LoadedEvent | undefined; message: string; getDetails?: () => object }
 
 const waiting: Line[] = []
 let writing: Promise<void> | undefined
 
-/** Adds a line to the log. Returns at once. Secrets and guests' addresses are masked. */
-export function debugLog(message: string) {
-  const time = date()
-  const event = readEvent()
-  const name = event ? `${event.eventID}_${event.eventName}: ` : ''
-  waiting.push({ time, event, text: `[${dateText(time)} ${timeText(time)}]: ${name}${redactSecrets(message)}` })
+/**
+ * Adds a line to the log. Returns at once. Secrets and guests' addresses are masked. The details end the line as JSON.
+ * They are asked for while it is written: by then the screen shows what the caller has changed.
+ */
+export function debugLog(message: string, getDetails?: () => object) {
+  waiting.push({ time: date(), event: readEvent(), message, getDetails })
   writing ??= writeAll().finally(() => {
     writing = undefined
   })
@@ -66,13 +66,20 @@ async function writeAll() {
     const lines = waiting.splice(0)
     if (!(await exists(externalFiles))) continue
     const files = new Map<string, string>()
-    for (const { time, event, text } of lines) {
-      const file = await findFile(time, event)
+    for (const line of lines) {
+      const file = await findFile(line.time, line.event)
+      const text = textOf(line)
       console.log(text)
       files.set(file, `${files.get(file) ?? ''}${text}\n`)
     }
     for (const [file, text] of files) await append(`${folder}/${file}`, text)
   }
+}
+
+function textOf({ time, event, message, getDetails }: Line) {
+  const name = event ? `${event.eventID}_${event.eventName}: ` : ''
+  const details = getDetails ? JSON.stringify(redactSecrets(getDetails())) : ''
+  return `[${dateText(time)} ${timeText(time)}]: ${name}${redactSecrets(message)}${details}`
 }
 
 /** An event's file keeps the date of its first line. Only the very id counts: 12 is not 123, nor a day in December. */

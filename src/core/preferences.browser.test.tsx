@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
+import { debugLog } from './debugLog.ts'
 import { updatePreferences, usePreference } from './preferences.ts'
 
 test('a component is drawn again only when its own field changes', async () => {
@@ -18,3 +19,16 @@ test('a component is drawn again only when its own field changes', async () => {
   }))
   await expect.element(screen.getByText('0.7')).toBeVisible()
 })
+
+test('the log is written once the screen shows the change', async () => {
+  const { container } = await render(<Session />)
+  let shown: string | null = null
+  updatePreferences({ sessionID: 9 })
+  debugLog('Shown: ', () => {
+    shown = container.textContent
+    return {}
+  })
+  await expect.poll(() => shown).toBe('9')
+})
+
+const Session = () => usePreference('sessionID')

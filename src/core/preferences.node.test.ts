@@ -36,3 +36,29 @@ test('the log tells what changed, without secrets', async () => {
   expect(first).toMatch(/: Preferences changed: {}$/)
   expect(second).toMatch(/: Preferences changed: {"passcode":"\*\*\*","sessionID":7}$/)
 })
+
+test('of the settings tree the log names only the changed settings, without secrets', async () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  const tree = (pin: string, text: string, filter?: string) => [
+    {
+      key: 'menu_sessions',
+      title: 'Sessions',
+      childs: [
+        { key: 'countdown_photos', value: 3 },
+        { key: 'idle_lock_screen_pin', value: pin },
+        { key: 'email_text', value: text },
+        { key: 'filter', value: filter },
+      ],
+    },
+  ]
+  setPreferences({ ...defaultPreferences, eventData: tree('', 'Hello', 'sepia') })
+  const long = 'Your photos. '.repeat(1000)
+  updatePreferences({ eventData: tree('0815', `${long}Write to anna@mail.example`) })
+  updatePreferences({ eventData: null, sessionID: 8 })
+  await expect.poll(() => log).toHaveBeenCalledWith(expect.stringContaining('"sessionID":8'))
+  const lines = log.mock.calls.slice(-2).map(([line]) => line.replace(/.*Preferences changed: /, ''))
+  expect(lines.map((line) => JSON.parse(line))).toEqual([
+    { eventData: { idle_lock_screen_pin: '***', email_text: `${long}Write to ***`, filter: null } },
+    { eventData: null, sessionID: 8 },
+  ])
+})

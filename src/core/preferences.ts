@@ -1,9 +1,8 @@
 // The one record of the event's settings and the operator's choices: read it, follow it, change it.
 import { useRef, useSyncExternalStore } from 'react'
-import { getChangedValues } from './changedValues.ts'
+import { getChangedSettings, getChangedValues } from './changedValues.ts'
 import { debugLog } from './debugLog.ts'
 import { defaultPreferences, type Preferences } from './preferenceFields.ts'
-import { redactSecrets } from './secrets.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
 import { freeze, onChange, readJson, writeJson } from './store.ts'
 
@@ -41,9 +40,16 @@ export function updatePreferences(change: Partial<Preferences> | ((now: StoredPr
 
 /** Replaces the whole record. */
 export function setPreferences(next: StoredPreferences) {
-  const changed = getChangedValues(readStored(), next)
+  const previous = readStored()
   writeJson(MMKV_PREFERENCES, next)
-  debugLog(`Preferences changed: ${JSON.stringify(redactSecrets(changed))}`)
+  debugLog('Preferences changed: ', () => describeChange(previous, next))
+}
+
+/** The changed fields. The event's settings tree is one of them and long, so of it only the changed settings. */
+function describeChange(previous: StoredPreferences | undefined, next: StoredPreferences) {
+  const changed = getChangedValues(previous, next)
+  const { eventData } = changed
+  return eventData ? { ...changed, eventData: getChangedSettings(previous?.eventData ?? [], eventData) } : changed
 }
 
 /** The whole record for a component, which is drawn again at every change. Prefer `usePreference`. */

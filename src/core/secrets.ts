@@ -51,7 +51,7 @@ export function redactSecrets(value: unknown): unknown {
   return Object.fromEntries(
     Object.entries(value).map(([name, member]) => {
       const secret = isSecret(name) || (secretSetting && (name === 'value' || name === 'default'))
-      return [name, secret ? hide(member) : redactSecrets(member)]
+      return [redactText(name), secret ? hide(member) : redactSecrets(member)]
     }),
   )
 }
@@ -64,8 +64,8 @@ const patterns: [RegExp, string][] = [
   [new RegExp(`("(?:${names})":\\s*)(?:"(?:[^"\\\\]|\\\\.)+"|[\\d.]+)`, 'gi'), `$1"${HIDDEN}"`],
   [new RegExp(`([?&](?:${names})=)[^&#\\s"]+`, 'gi'), `$1${HIDDEN}`],
   [/\b(Bearer|Basic) [\w+/=.:~-]+/g, `$1 ${HIDDEN}`],
-  // The text of a Wi-Fi code
-  [/(WIFI:[^"\n]*?;P:)[^"\n]*?;;/g, `$1${HIDDEN};;`],
+  // The text of a Wi-Fi code. A pasted password may end with a line break.
+  [/(WIFI:[^"]*?;P:)[^"]*?;;/g, `$1${HIDDEN};;`],
   // Guests' addresses and numbers. The limit keeps long texts without blanks from taking seconds.
   [/[^\s"'<>:,;/?&=@]{1,64}@[^\s"'<>:,;/?&=@]+\.[^\s"'<>:,;/?&=@]+/g, HIDDEN],
   [/\+\d{8,15}\b/g, HIDDEN],

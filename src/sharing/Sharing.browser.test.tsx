@@ -47,9 +47,11 @@ async function open(settings: Partial<Preferences> = {}) {
 const queued = () =>
   (readQueue() as Queue).map(({ path, sharing }) => [path, ...sharing.map(({ action, email }) => email ?? action)])
 
-/** With a finger, key by key. */
-async function type(text: string) {
-  for (const letter of text) await button(letter).click()
+/** With a finger, key by key. The clock stands still: on a busy machine the finger would stay for a second letter. */
+async function type(keys: Iterable<string>) {
+  setSpeed(0)
+  for (const key of keys) await button(key).click()
+  setSpeed(1)
 }
 
 test('a guest types an address, and the message waits in the queue before the booth says goodbye', async () => {
@@ -66,11 +68,7 @@ test('a guest types an address, and the message waits in the queue before the bo
   await page.getByRole('checkbox').click()
 
   // Someone corrects the name in the middle of the address.
-  for (let step = 0; step < 12; step++) await button('Cursor left').click()
-  await type('sa')
-  await button('Shift').click()
-  await type('X')
-  await button('Delete').click()
+  await type([...Array(12).fill('Cursor left'), 's', 'a', 'Shift', 'X', 'Delete'])
   await expect.element(address).toHaveValue('rosa@example.com')
   await userEvent.keyboard('n')
   await expect.element(address).toHaveValue('rosan@example.com')
@@ -111,8 +109,8 @@ test('a held key repeats until the finger leaves it', async () => {
 })
 
 test('a photo goes online when its guests walk away, also from an open page', async () => {
-  await open({ timeoutSharing: 20, timeoutThanks: 0, sharingMethodQr: true, eventToken: 'token', userToken: 'user' })
   setSpeed(0)
+  await open({ timeoutSharing: 20, timeoutThanks: 0, sharingMethodQr: true, eventToken: 'token', userToken: 'user' })
   await pass(19_000)
   expect(getRoute()).toBe('SharingPage')
   await button('QR').click()
@@ -123,7 +121,6 @@ test('a photo goes online when its guests walk away, also from an open page', as
   await pass(2000)
   await expect.poll(getRoute).toBe('Main')
   expect(queued()).toEqual([[name, 'aws']])
-  setSpeed(1)
 })
 
 test('of a result that nobody wants nothing stays', async () => {

@@ -1,6 +1,11 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { services } from '../platform/services.ts'
 import { cloud } from './cloud.ts'
+
+beforeEach(async () => {
+  await cloud.mend('analytics')
+  await cloud.forget('analytics')
+})
 
 test('the page reaches the local services of its test, and sees them fail', async () => {
   const report = { json: { name: 'app_launch', parameters: {} } }

@@ -7,6 +7,7 @@ import { MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageSet } from '../../core/store.ts'
 import { i18nInstance } from '../../i18n/i18n.ts'
 import { cloud } from '../../test/cloud.ts'
+import { watchFor } from '../../test/watchFor.ts'
 import '../../ui/base.css'
 import { LandingScreen } from './LandingScreen.tsx'
 
@@ -24,16 +25,18 @@ beforeEach(async () => {
 })
 
 test('a tap on a demo event loads it and leads to the main screen', async () => {
+  const waits = watchFor('Setting up the event..')
   await button('Vediz Izuru').click()
-  await expect.element(page.getByText('Setting up the event..')).toBeVisible()
+  await expect.poll(waits).toBe(true)
   await expect.poll(getRoute).toBe('Main')
   expect(readPreferences()).toMatchObject({ eventID: 218900, isDemoEvent: true, isTestingEvent: true })
 })
 
 test('without its backend a demo event leaves everything as it was', async () => {
   await cloud.fail('events', { status: 500 })
+  const waits = watchFor('Setting up the event..')
   await button('360 Spinner').click()
-  await expect.element(page.getByText('Setting up the event..')).toBeVisible()
+  await expect.poll(waits).toBe(true)
   await expect.element(page.getByText('Setting up the event..')).not.toBeInTheDocument()
   expect([getRoute(), readPreferences().eventID]).toEqual(['Landingscreen', null])
 })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getEntries, getRoute, goBack, navigate, reset } from '../../app/navigation.ts'
+import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
@@ -20,12 +20,14 @@ const press = (name: string) => (button(name).element() as HTMLElement).click()
 async function open(settings: Partial<Preferences> = {}) {
   setPreferences({ ...event, ...settings })
   reset('Main')
+  rebuild()
   await render(<StackView screens={collectScreens()} />)
   await expect.element(button('Settings')).toBeVisible()
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.mocked(startSession).mockClear()
+  await cloud.mend('probe')
 })
 
 test('the buttons are those of the event, and follow it', async () => {
@@ -98,8 +100,7 @@ test('the live picture gives the camera back while the menu lies over it', async
 
 test('a fling to the right opens the menu, or asks for the code that locks it', async () => {
   const fling = () => {
-    // The last test's screen may still be leaving below this one.
-    const name = page.getByText('Emma & Noah').last().element()
+    const name = page.getByText('Emma & Noah').element()
     for (const [type, clientX] of [
       ['pointerdown', 100],
       ['pointerup', 250],
