@@ -1,5 +1,5 @@
-import { listNodes } from '../event/settingsTree.ts'
 import type { EventDataNode } from './records.ts'
+import { listNodes } from './settingsTree.ts'
 
 /**
  * The fields of the next record that differ from the previous one's, for the log. A record or list inside counts as the

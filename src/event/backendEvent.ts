@@ -4,6 +4,7 @@ import { parseList } from '../core/json.ts'
 import { enhanceEffect, oldEffect } from '../core/media/colorFilters.ts'
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { EventDataNode, VideoEffectEntry } from '../core/records.ts'
+import { listNodes, mapNodes } from '../core/settingsTree.ts'
 import { getVideoStabSettings, parseEventDataValue } from '../core/settingValues.ts'
 import { toCamel } from '../core/texts.ts'
 import { config } from '../platform/config.ts'
@@ -12,7 +13,6 @@ import { type BackendEventRecord, resolveEnv } from './backend.ts'
 import { nameOnDevice } from './downloads.ts'
 import { readField, withField } from './fields.ts'
 import mapping from './mapping.json'
-import { listNodes, mapNodes } from './settingsTree.ts'
 
 /** What another device's code says of the sharing station that it is. */
 export type StationActivation = {

@@ -1,9 +1,9 @@
 import { defaultPreferences, type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
+import { mapNodes } from '../core/settingsTree.ts'
 import { toCamel } from '../core/texts.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { readField, withField } from './fields.ts'
 import mapping from './mapping.json'
-import { mapNodes } from './settingsTree.ts'
 
 /** An edit of one of the event's settings. */
 export type SettingChange = {

@@ -13,6 +13,7 @@ import { defaultPreferences, setPreferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { assetPath, copyAsset, externalFiles, list } from '../platform/files.ts'
 import { loadPicture } from '../platform/pictures.ts'
+import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
 import { flows } from './flows.ts'
 import { getProcessing, startProcessing } from './start.ts'
@@ -45,9 +46,10 @@ beforeEach(async () => {
 })
 
 test('four photos become a strip, a sheet for the printer and a thumbnail, and the guests see the strip', async () => {
+  const sawStatus = watchFor('Processing file')
   start()
-  await expect.element(page.getByText('Processing file')).toBeInTheDocument()
   await expect.poll(getRoute).toBe('SharingPage')
+  expect(sawStatus()).toBe(true)
   const parameters = getEntries().at(-1)?.params as Routes['SharingPage']
   const name = getNameFromPath(parameters.mediaPath ?? '')
   expect(name).toMatch(/^12-\d{8}-\d{6}\.\d{3}-photo-4x6split\.jpg$/)
@@ -106,7 +108,6 @@ test('work that takes long asks the guests, and a screen over the waiting leads 
   expect(getRoute()).toBe('SharingPage')
   flows.shift()
   waysOut.shift()
-  setSpeed(1)
 })
 
 test.each([

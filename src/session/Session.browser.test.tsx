@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
@@ -13,6 +13,7 @@ import { cameras } from '../devices/cameras.ts'
 import { getCamera } from '../platform/camera.ts'
 import { exists, externalFiles, fileAddress, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
+import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
 import { getSession, startSession } from './start.ts'
 
@@ -54,7 +55,6 @@ async function serveTemplates(...served: typeof layouts) {
   setPreferences({ ...defaultPreferences, eventID: 1, eventToken: 'event', photoTemplateDesign })
 }
 
-afterEach(() => vi.restoreAllMocks())
 beforeEach(async () => {
   setSpeed(10)
   vi.mocked(startProcessing).mockClear()
@@ -64,10 +64,11 @@ beforeEach(async () => {
 
 test('the guest picks a strip, and its four photos go to processing', async () => {
   await serveTemplates(...layouts)
+  const sawInterlude = watchFor('3 Photos Left')
   startSession('photo')
   await page.getByRole('button', { name: '1' }).click()
-  await expect.element(page.getByText('3 Photos Left')).toBeVisible()
   await expect.poll(handedOver).toHaveLength(1)
+  expect(sawInterlude()).toBe(true)
 
   expect(handedOver()[0]).toMatchObject({
     originalVideo: null,

@@ -32,7 +32,7 @@ export function PhotosLeftOverlay({ session: { sessionType }, state: { shots, la
         <Media address={scene} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
       </div>
       <p className={css.text} style={{ color }}>
-        {left} {t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}
+        {`${left} ${t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}`}
       </p>
     </div>
   )

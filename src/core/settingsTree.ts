@@ -1,4 +1,4 @@
-import type { EventDataNode } from '../core/records.ts'
+import type { EventDataNode } from './records.ts'
 
 type Tree = readonly EventDataNode[]
 
