@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto'
 import { once } from 'node:events'
 import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { argv, exit } from 'node:process'
+import { argv, env, exit } from 'node:process'
 import { fileURLToPath } from 'node:url'
 
 const sources = ['src', 'host', 'cloud', 'assets', 'index.html', 'package.json', 'package-lock.json', 'vite.config.ts']
@@ -16,8 +16,12 @@ export async function build() {
   if (now === readMark()) return true
   console.log('Building …')
   rmSync(mark, { force: true })
-  // A process of its own, because Vite changes the environment.
-  const vite = spawn('node_modules/.bin/vite', ['build', '--app', '--logLevel', 'warn'], { stdio: 'inherit' })
+  // A process of its own, because Vite changes the environment. It may have done so already, for development.
+  const forPeople = { ...env, NODE_ENV: 'production' }
+  const vite = spawn('node_modules/.bin/vite', ['build', '--app', '--logLevel', 'warn'], {
+    stdio: 'inherit',
+    env: forPeople,
+  })
   const [code] = await once(vite, 'exit')
   if (code !== 0) return false
   writeFileSync(mark, now)
