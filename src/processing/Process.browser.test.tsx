@@ -86,6 +86,16 @@ test('guests who stop are back at once, and nothing of theirs stays', async () =
   encode.mockRestore()
 })
 
+test('nothing stays of guests who stop before the work has begun', async () => {
+  const before = await listFiles()
+  start()
+  const run = (getEntries().at(-1)?.params as Routes['Process'] | undefined)?.run ?? 0
+  getProcessing(run)?.stopProcessing()
+  // Long enough for whatever would still be copied.
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  expect(await listFiles()).toEqual(before)
+})
+
 test('work that takes long asks the guests, and a screen over the waiting leads on when they are ready', async () => {
   setSpeed(1000)
   let finish = (_made: boolean) => {}

@@ -9,6 +9,7 @@ import { createFileName } from '../core/media/mediaNames.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { updateStats } from '../event/statistics.ts'
 import type { Message } from '../i18n/i18n.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
 import { type FinishedResult, forgetResult, noteResult } from '../queue/results.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { chooseFlow } from './flows.ts'
@@ -125,7 +126,9 @@ export class ProcessingRun extends Run implements Job {
     if (!this.endAs('finished')) return
     debugLog(`Finished ${this.mediaPath} in ${Math.round(now() - this.begun)} ms`)
     sendLogEvent('processing_finished')
-    if (!this.wayOut?.open) this.share()
+    if (this.wayOut?.open) return
+    if (this.wayOut) notBuilt(`A result for ${this.wayOut.name}`)
+    this.share()
   }
 
   /** On to the sharing screen, in place of one that covers the waiting: the way back for a retake stays the same. */

@@ -5,6 +5,7 @@ import { debugLog, deleteFile } from '../core/debugLog.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import { copy, type Done, exists, externalFiles, list, put } from '../platform/files.ts'
 import type { FinishedResult } from '../queue/results.ts'
+import type { Photo } from './layers.ts'
 
 const JPEG_QUALITY = 0.92
 
@@ -81,9 +82,11 @@ export function originalName(fileName: string, index: number, photo: string) {
 }
 
 /** Keeps the photos as the camera took them. */
-export const keepOriginals = (fileName: string, photos: readonly string[]) =>
+export const keepOriginals = (fileName: string, photos: readonly Photo[]) =>
   Promise.all(
-    photos.map((photo, index) => copyFile(photo, `${externalFiles}/originals/${originalName(fileName, index, photo)}`)),
+    photos.map(({ path }, index) =>
+      copyFile(path, `${externalFiles}/originals/${originalName(fileName, index, path)}`),
+    ),
   )
 
 /** Deletes all files of a result that nobody wants, with the copies of its photos. */

@@ -12,7 +12,15 @@ export const photos: Flow = ({ fileArray }) => {
   const taken = fileArray?.flatMap(({ path }) => (path ? [{ path }] : []))
   // What is still on its camera comes another way.
   if (!taken?.length || taken.length < (fileArray?.length ?? 0)) return undefined
-  return (job) => makePicture(taken, job)
+  return async (job) => {
+    const originals = hasBackground(job.preferences) ? undefined : keepOriginals(job.fileName, taken)
+    try {
+      return await makePicture(taken, job)
+    } finally {
+      // When nobody wants the result, these copies are looked for: by then they must be whole.
+      await originals
+    }
+  }
 }
 
 async function makePicture(taken: readonly Photo[], job: Job) {
@@ -20,8 +28,6 @@ async function makePicture(taken: readonly Photo[], job: Job) {
   const { template, sessionType, overlayURL, backgroundURL, isMosaic } = params
   if (!template?.photos?.length) return false
   if (isMosaic) notBuilt('The tile for the mosaic')
-  const paths = taken.map(({ path }) => path)
-  const originals = hasBackground(preferences) ? undefined : keepOriginals(fileName, paths)
   const photos = await changePhotos(taken, job)
   if (job.signal.aborted) return false
   const links = template.positionQR?.length
@@ -31,7 +37,5 @@ async function makePicture(taken: readonly Photo[], job: Job) {
   const finished = await compose(composition, preferences).catch((error) =>
     debugLog(`Processing photo : Couldn't create snapshot of view - Error: ${error}`),
   )
-  const kept = !!finished && (await processPhoto(finished.picture, finished.isStrip, template, fileName))
-  await originals
-  return kept
+  return !!finished && processPhoto(finished.picture, finished.isStrip, template, fileName)
 }
