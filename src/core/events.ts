@@ -1,6 +1,6 @@
 // The application-wide bus of named events. Each folder's events.ts declares its own:
 //
-//   declare module './events.ts' {
+//   declare module '../core/events.ts' {
 //     interface AppEvents { managePrintError: [reason: string] }
 //   }
 import { useEffect, useEffectEvent } from 'react'

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { CameraType, type KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { remove } from '../platform/files.ts'
+import { notBuilt } from '../platform/notBuilt.ts'
 import { backCamera, frontCamera } from './camera/ownCamera.tsx'
 
 /** A photo or clip: in a file, or still on its camera, as the `place`th that it took since the session began. */
@@ -26,7 +27,10 @@ export interface SessionCamera {
 /** It isn't built yet, so it never gets ready. */
 const noCamera: SessionCamera = {
   open: () => () => {},
-  getReady: async () => false,
+  async getReady() {
+    notBuilt('Sessions with this camera')
+    return false
+  },
   useLivePicture: () => undefined,
   takePhoto: async () => undefined,
   startClip: async () => undefined,

@@ -1,5 +1,4 @@
 // Every FFmpeg run of the booth. The caller builds the list of arguments and looks only at the answer.
-
 import { cancelFFmpeg, probe, runFFmpeg } from '../../platform/ffmpeg.ts'
 import type { Size } from '../boxes.ts'
 import { debugLog } from '../debugLog.ts'

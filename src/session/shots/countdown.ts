@@ -1,5 +1,4 @@
 // How long guests have to get ready, and with what they see and hear it.
-
 import { countdownImage } from '../../branding/themes/paths.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import { parseList, parseRecord } from '../../core/json.ts'

@@ -1,5 +1,4 @@
 // What the header of the main screen shows.
-
 import { customHeaderIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { ThemeColors } from '../../../core/theme.ts'
