@@ -51,6 +51,13 @@ test('the booth itself gets its page and files, in pieces too', async () => {
   expect(await ask('/kalvion/files/photo.txt', { headers })).toEqual({ status: 206, body: 'pho' })
 })
 
+test('an invitation lets one window in, and the ticket any number of them', async () => {
+  const { body: invitation } = await ask('/invitation')
+  const enter = async (path: string) => (await ask(`/enter/${path}`, { headers: { host: ours().host } })).status
+  expect([await enter(''), await enter(invitation), await enter(invitation)]).toEqual([403, 303, 403])
+  expect([await enter('secret'), await enter('secret')]).toEqual([303, 303])
+})
+
 test.each([
   { who: 'a page without the session', change: { cookie: 'ticket=guess' } },
   { who: 'a foreign name that leads here', change: { host: 'evil.example' } },

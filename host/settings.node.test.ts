@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { forPage, readSettings, secretNames, settingNames } from './settings.ts'
+import { findWrongAddresses, forPage, readSettings, secretNames, settingNames } from './settings.ts'
 
 const CLOUD = 'http://127.0.0.1:1'
 
@@ -26,4 +26,9 @@ test('the environment wins over the file, and the file over the local services',
 test('the page learns no secret', () => {
   const secrets = Object.fromEntries(secretNames.map((name) => [name, `secret-${name}`]))
   expect(JSON.stringify(forPage(readSettings({ CLOUD, ...secrets })))).not.toContain('secret-')
+})
+
+test('a value that should be an address and is none is named', () => {
+  const addresses = { API_AI: 'ai.example', API_TWILIO: 'localhost:1', STORAGE_US: 'https://{bucket}.example' }
+  expect(findWrongAddresses(readSettings({ CLOUD, ...addresses }))).toEqual(['API_AI', 'API_TWILIO'])
 })

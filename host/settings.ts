@@ -135,3 +135,9 @@ export function readSettingsFile({ SETTINGS = 'settings.env' }: NodeJS.ProcessEn
     throw error
   }
 }
+
+/** The names of settings that should lead somewhere and don't. */
+export function findWrongAddresses(settings = readSettings()) {
+  const isAddress = (value: string) => /^https?:/.test(value) && URL.canParse(value)
+  return settingNames.filter((name) => /^(\/|http)/.test(defaults[name]) && !isAddress(settings[name]))
+}

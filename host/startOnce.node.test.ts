@@ -10,3 +10,7 @@ test('a port that some program has is left to it', async () => {
   expect(await findPort(port)).toBeGreaterThan(port)
   other.close()
 })
+
+test('a port that browsers refuse is skipped', async () => {
+  expect(await findPort(6000)).toBeGreaterThan(6000)
+})

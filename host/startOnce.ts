@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
+import { createServer as createWebServer } from 'node:http'
 import { connect, createServer } from 'node:net'
 import { pid } from 'node:process'
 import { text } from 'node:stream/consumers'
@@ -21,18 +22,21 @@ export async function takeFolder(folder: string) {
 }
 
 /**
- * The wanted port, or the next one that no program has. The system would choose one of those that it gives to outgoing
+ * The wanted port, or the next one that no program has and that browsers take: they refuse some. The system would choose one of those that it gives to outgoing
  * connections too: such a connection could hold it when a server comes back.
  */
 export async function findPort(wanted: number): Promise<number> {
-  const server = createServer()
+  const server = createWebServer((_, response) => response.end())
   try {
     await once(server.listen(wanted, '127.0.0.1'), 'listening')
+    // It refuses the same ports as browsers do.
+    await fetch(`http://127.0.0.1:${wanted}`)
     return wanted
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'ERR_SOCKET_BAD_PORT') throw error
     return findPort(wanted + 1)
   } finally {
     server.close()
+    server.closeAllConnections()
   }
 }

@@ -9,15 +9,21 @@ let ending = false
 export async function keepRunning(name: string, start: () => ChildProcess | Promise<ChildProcess>) {
   let pause = 0
   while (!ending) {
-    const program = await start()
     const started = performance.now()
-    programs.set(name, program)
-    const lastWords = listen(program)
-    const reason = await new Promise<unknown>((ended) => {
-      program.once('error', ended)
-      program.once('exit', (code, signal) => ended(signal ?? code))
-    })
-    endGroup(program)
+    let lastWords = () => ''
+    let reason: unknown
+    try {
+      const program = await start()
+      programs.set(name, program)
+      lastWords = listen(program)
+      reason = await new Promise((ended) => {
+        program.once('error', ended)
+        program.once('exit', (code, signal) => ended(signal ?? code))
+      })
+      endGroup(program)
+    } catch (error) {
+      reason = error
+    }
     if (ending) return
     // One that can't run at all must not keep the machine busy.
     pause = performance.now() - started < 5000 ? Math.min(2 * pause + 300, 10_000) : 300

@@ -10,6 +10,8 @@ import openClouds from './clouds.ts'
 import { askByEmail, awaitResult, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
 const ROUNDS = 5
+/** What most booths have. */
+const display = { width: 1080, height: 1920 }
 /** All of it lasts a minute. */
 const LONGEST = 10 * 60_000
 
@@ -50,7 +52,7 @@ export default async function bench() {
 
 /** From the opened page to the live view. */
 async function measureAnswers() {
-  const booth = await openBooth({ open: false })
+  const booth = await openBooth({ open: false, display })
   await booth.context.addInitScript(markClicks)
   for (let round = 0; round < ROUNDS; round++) {
     const page = await booth.openPage()
@@ -79,7 +81,7 @@ async function measureAnswers() {
 
 /** From the last shutter to the message, with next to no waits between the photos. */
 async function measureResults() {
-  const booth = await openBooth({ open: false, speed: 10 })
+  const booth = await openBooth({ open: false, display, speed: 10 })
   await booth.context.addInitScript(markShots)
   const page = await booth.openPage()
   await openWedding(booth)

@@ -7,6 +7,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import { controlCloud } from '../cloud/client.ts'
+import { type Display, scaleOf } from '../host/display.ts'
 import type { Settings } from '../host/settings.ts'
 import { findPort } from '../host/startOnce.ts'
 import { answers } from '../host/startPrograms.ts'
@@ -22,6 +23,8 @@ const views = {
 
 type Options = {
   view?: keyof typeof views
+  /** The pixels of a real display in place of a view; the page is as large there as `npm start` makes it. */
+  display?: Pick<Display, 'width' | 'height'>
   settings?: Partial<Settings>
   /** The folder of a page to show in place of the product's. */
   pageFolder?: string
@@ -33,15 +36,24 @@ type Options = {
 
 export type Booth = Awaited<ReturnType<typeof openBooth>>
 
-export async function openBooth({ view = 'tablet', settings, pageFolder, open = true, speed = 1 }: Options = {}) {
+export async function openBooth({
+  view = 'tablet',
+  display = views[view],
+  settings,
+  pageFolder,
+  open = true,
+  speed = 1,
+}: Options = {}) {
   const data = await mkdtemp(join(tmpdir(), 'booth-'))
   // Many booths run at once. Each keeps its port, even while its host is down.
   const port = await findPort(10_000 + Math.floor(Math.random() * 20_000))
   const origin = `http://127.0.0.1:${port}`
   const cloud = controlCloud(await newCloud())
   const browser = await chromium.connect(process.env.BROWSER as string)
+  const scale = scaleOf(display)
   const context = await browser.newContext({
-    viewport: views[view],
+    viewport: { width: Math.ceil(display.width / scale), height: Math.ceil(display.height / scale) },
+    deviceScaleFactor: scale,
     hasTouch: true,
     permissions: ['camera', 'microphone'],
   })

@@ -1,0 +1,44 @@
+import { execFile } from 'node:child_process'
+import { promisify } from 'node:util'
+
+/** In pixels. `left` and `top` say where it stands beside others. */
+export type Display = { width: number; height: number; left: number; top: number }
+
+/**
+ * The X server's primary display, or its first. Nothing without an X server, or without the program that asks it: a
+ * Wayland compositor sizes windows and what is in them by itself.
+ */
+export async function findDisplay(): Promise<Display | undefined> {
+  const answer = await promisify(execFile)('xrandr', ['--listmonitors'], { timeout: 3000 }).catch(() => undefined)
+  return readMonitors(answer?.stdout ?? '')
+}
+
+/** Reads lines like " 0: +*HDMI-1 1080/309x1920/549+1920+0  HDMI-1". The asterisk marks the primary one. */
+export function readMonitors(list: string): Display | undefined {
+  const monitors = [...list.matchAll(/\+(\*?)\S+ (\d+)\/\d+x(\d+)\/\d+([+-]\d+)([+-]\d+)/g)]
+  const found = monitors.find(([, primary]) => primary) ?? monitors[0]
+  if (!found) return undefined
+  const [width = 0, height = 0, left = 0, top = 0] = found.slice(2).map(Number)
+  return { width, height, left, top }
+}
+
+/** All sizes in the page are made for a tablet that is 800 points wide, so larger displays get larger points. */
+export const scaleOf = ({ width, height }: Pick<Display, 'width' | 'height'>) =>
+  Math.max(1, Math.min(width, height) / 800)
+
+const scaleFlag = '--force-device-scale-factor='
+
+/**
+ * Fills the display, also where no window manager would do it. Chromium takes place and size in points, and an operator
+ * may have chosen their size.
+ */
+export function fitDisplay(display: Display, moreFlags: string[]) {
+  const chosen = moreFlags.findLast((flag) => flag.startsWith(scaleFlag))
+  const scale = Number(chosen?.slice(scaleFlag.length)) || scaleOf(display)
+  const { width, height, left, top } = display
+  return [
+    `${scaleFlag}${scale}`,
+    `--window-position=${[left, top].map((pixels) => Math.floor(pixels / scale))}`,
+    `--window-size=${[width, height].map((pixels) => Math.ceil(pixels / scale))}`,
+  ]
+}
