@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fitDisplay, readMonitors } from './display.ts'
+import { fillDisplay, readMonitors, scaleOf } from './display.ts'
 
 test.each([
   {
@@ -8,25 +8,22 @@ test.each([
  0: +HDMI-1 1920/1210x1080/680+0+0  HDMI-1
  1: +*DP-2 1080/309x1920/549+1920+0  DP-2
 `,
-    flags: ['--force-device-scale-factor=1.35', '--window-position=1422,0', '--window-size=800,1423'],
+    scale: 1.35,
+    place: { left: 1422, top: 0, right: 2222, bottom: 1423 },
   },
   {
     where: 'a large display alone',
     list: 'Monitors: 1\n 0: +HDMI-1 3840/1210x2160/680+0+0  HDMI-1\n',
-    flags: ['--force-device-scale-factor=2.7', '--window-position=0,0', '--window-size=1423,800'],
+    scale: 2.7,
+    place: { left: 0, top: 0, right: 1423, bottom: 800 },
   },
   {
     where: 'a small one, whose points never get smaller',
     list: 'Monitors: 1\n 0: +*DSI-1 1024/154x600/86+0+0  DSI-1\n',
-    flags: ['--force-device-scale-factor=1', '--window-position=0,0', '--window-size=1024,600'],
+    scale: 1,
+    place: { left: 0, top: 0, right: 1024, bottom: 600 },
   },
-  {
-    where: 'one whose operator has chosen the scale',
-    list: 'Monitors: 1\n 0: +*HDMI-1 1080/309x1920/549+0+0  HDMI-1\n',
-    chosen: '--force-device-scale-factor=1.5',
-    flags: ['--force-device-scale-factor=1.5', '--window-position=0,0', '--window-size=720,1280'],
-  },
-])('Chromium fills $where', ({ list, chosen, flags }) => {
+])('Chromium fills $where', ({ list, scale, place }) => {
   const display = readMonitors(list)
-  expect(display && fitDisplay(display, chosen ? [chosen] : [])).toEqual(flags)
+  expect(display && [scaleOf(display), fillDisplay(display, scale)]).toMatchObject([scale, place])
 })

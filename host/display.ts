@@ -26,19 +26,12 @@ export function readMonitors(list: string): Display | undefined {
 export const scaleOf = ({ width, height }: Pick<Display, 'width' | 'height'>) =>
   Math.max(1, Math.min(width, height) / 800)
 
-const scaleFlag = '--force-device-scale-factor='
-
 /**
- * Fills the display, also where no window manager would do it. Chromium takes place and size in points, and an operator
- * may have chosen their size.
+ * Where a window fills the display, as Chromium keeps it in a profile, in points. Without a window manager nothing else
+ * makes it so large. The flags for this would hold for each window, also for web pages above the booth.
  */
-export function fitDisplay(display: Display, moreFlags: string[]) {
-  const chosen = moreFlags.findLast((flag) => flag.startsWith(scaleFlag))
-  const scale = Number(chosen?.slice(scaleFlag.length)) || scaleOf(display)
-  const { width, height, left, top } = display
-  return [
-    `${scaleFlag}${scale}`,
-    `--window-position=${[left, top].map((pixels) => Math.floor(pixels / scale))}`,
-    `--window-size=${[width, height].map((pixels) => Math.ceil(pixels / scale))}`,
-  ]
+export function fillDisplay({ width, height, left, top }: Display, scale: number) {
+  const [x, y] = [Math.floor(left / scale), Math.floor(top / scale)]
+  const [right, bottom] = [x + Math.ceil(width / scale), y + Math.ceil(height / scale)]
+  return { left: x, top: y, right, bottom, maximized: false }
 }

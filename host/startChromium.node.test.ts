@@ -6,10 +6,10 @@ import { makeProfile } from './startChromium.ts'
 
 test('a booth whose disk takes no profile keeps it in memory, one at a time', () => {
   const folder = mkdtempSync(join(tmpdir(), 'profile-'))
-  expect(makeProfile(join(folder, 'chromium'), 'http://127.0.0.1:1')).toBe(join(folder, 'chromium'))
+  expect(makeProfile(join(folder, 'chromium'), {})).toBe(join(folder, 'chromium'))
 
   // No folder can be made below a file.
   writeFileSync(join(folder, 'full'), '')
-  const [first, second] = [1, 2].map(() => makeProfile(join(folder, 'full/chromium'), 'http://127.0.0.1:1'))
+  const [first, second] = [1, 2].map(() => makeProfile(join(folder, 'full/chromium'), {}))
   expect([first, second].map((profile = '') => existsSync(join(profile, 'Default/Preferences')))).toEqual([false, true])
 })

@@ -2,7 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { env, getuid } from 'node:process'
-import { findDisplay, fitDisplay } from './display.ts'
+import { fillDisplay, findDisplay, scaleOf } from './display.ts'
 
 /** What every window of the booth needs, in tests too. */
 export const pageFlags = ['--autoplay-policy=no-user-gesture-required']
@@ -30,9 +30,16 @@ const permissions = ['media_stream_camera', 'media_stream_mic', 'window_placemen
 
 /** Shows the address on the whole screen. `moreFlags` are the operator's, and win over the booth's own. */
 export async function startChromium(address: string, data: string, moreFlags: string[]): Promise<ChildProcess> {
-  const profile = makeProfile(join(data, 'chromium'), new URL(address).origin)
+  const { origin } = new URL(address)
+  const exceptions = Object.fromEntries(permissions.map((name) => [name, { [`${origin},*`]: { setting: 1 } }]))
   const display = await findDisplay()
-  const ownFlags = [...pageFlags, ...kioskFlags, ...(display ? fitDisplay(display, moreFlags) : [])]
+  const scale = readScale(moreFlags) ?? (display && scaleOf(display))
+  const profile = makeProfile(join(data, 'chromium'), {
+    profile: { content_settings: { exceptions } },
+    browser: { window_placement: display && scale && fillDisplay(display, scale) },
+  })
+
+  const ownFlags = [...pageFlags, ...kioskFlags, ...(scale ? [`${scaleFlag}${scale}`] : [])]
   const flags = [...ownFlags, `--user-data-dir=${profile}`, ...moreFlags, address]
   // `setpriv` ends Chromium with this process, however that ends: one left over would swallow the next start's window.
   return spawn('setpriv', ['--pdeathsig', 'TERM', 'chromium', ...flags], {
@@ -41,26 +48,31 @@ export async function startChromium(address: string, data: string, moreFlags: st
   })
 }
 
+const scaleFlag = '--force-device-scale-factor='
+
+/** An operator may have chosen the size of all things. */
+const readScale = (flags: string[]) =>
+  Number(flags.findLast((flag) => flag.startsWith(scaleFlag))?.slice(scaleFlag.length)) || undefined
+
 let inMemory = ''
 const clearMemory = () => inMemory && rmSync(inMemory, { recursive: true, force: true })
 process.once('exit', clearMemory)
 
 /** The folder of a new profile: nothing in it is worth keeping, and a torn one would ask guests for permissions. */
-export function makeProfile(folder: string, origin: string) {
+export function makeProfile(folder: string, preferences: object) {
   clearMemory()
   try {
     rmSync(folder, { recursive: true, force: true })
-    return fillProfile(folder, origin)
+    return fillProfile(folder, preferences)
   } catch {
     // The disk may be full, and guests still take photos for the printer.
     inMemory = mkdtempSync('/dev/shm/chromium-')
-    return fillProfile(inMemory, origin)
+    return fillProfile(inMemory, preferences)
   }
 }
 
-function fillProfile(folder: string, origin: string) {
+function fillProfile(folder: string, preferences: object) {
   mkdirSync(join(folder, 'Default'), { recursive: true })
-  const exceptions = Object.fromEntries(permissions.map((name) => [name, { [`${origin},*`]: { setting: 1 } }]))
-  writeFileSync(join(folder, 'Default/Preferences'), JSON.stringify({ profile: { content_settings: { exceptions } } }))
+  writeFileSync(join(folder, 'Default/Preferences'), JSON.stringify(preferences))
   return folder
 }

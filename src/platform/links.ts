@@ -17,7 +17,7 @@ export const open = async (address: string) =>
 /** In a window above the booth's page. Guests close it, or touch the booth beside it. */
 function showWebPage(address: string) {
   const { width, height } = screen
-  const place = { left: width * 0.1, top: height * 0.1, width: width * 0.8, height: height * 0.8 }
+  const place = { left: screenX + width * 0.1, top: screenY + height * 0.1, width: width * 0.8, height: height * 0.8 }
   const options = Object.entries(place).map(([name, value]) => `${name}=${Math.round(value)}`)
   // What a sandbox opens can be closed from here, but can't lead the booth's own page elsewhere.
   const sandbox = document.createElement('iframe')
