@@ -8,6 +8,7 @@ import { readJson } from '../core/store.ts'
 import { startSession } from '../session/start.ts'
 import '../ui/base.css'
 import { App } from './App.tsx'
+import { showBanner } from './banner.ts'
 import { collectScreens } from './collectScreens.ts'
 import { getEntries, getRoute, push, rebuild, replace, reset } from './navigation.ts'
 
@@ -40,6 +41,18 @@ test('a screen arrives with the end of its animation, and only then hides the on
   halt.remove()
   await expect.element(landing).not.toBeVisible()
   expect(getEntries().map(({ phase }) => phase)).toEqual(['there', 'there'])
+})
+
+test('a banner rests above an open sheet, but not above one that is covered', async () => {
+  const end = () => page.getByRole('button', { name: 'Saved' }).element().getBoundingClientRect().bottom
+  const usual = innerHeight - 85
+  showBanner({ text: 'Saved' }, 'success')
+  await expect.poll(end).toBe(usual)
+  await page.getByRole('button', { name: 'Need help?' }).click()
+  await expect.poll(end).toBeLessThan(usual)
+  expect(end()).toBeLessThan(page.getByRole('dialog').element().getBoundingClientRect().top)
+  push('Search')
+  await expect.poll(end).toBe(usual)
 })
 
 test('another theme builds the open screens anew, once no guest is in a session', async () => {

@@ -18,7 +18,7 @@ import { collect, newRequest } from './requests.ts'
 import { getSharedFile } from './sharedResult.ts'
 import { useConsent } from './useConsent.ts'
 
-/** So long a guest reads that it has worked. */
+/** So long the page stays, for the guest to see that it has worked. The banner stands over the next one too. */
 const SUCCESS = 1000
 
 /** Takes the e-mail address of a guest who wants a file. */
@@ -34,7 +34,7 @@ export function OverlayEmail(result: Routes['ShareEmail']) {
     hideKeyboard()
     setSending(true)
     if (await sendTo(typing.text, result)) {
-      showBanner('SHARING_SENT_SUCESS', 'success', SUCCESS)
+      showBanner('SHARING_SENT_SUCESS', 'success')
       after(SUCCESS, leave)
     } else {
       showBanner('ERROR_GENERIC')

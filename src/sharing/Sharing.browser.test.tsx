@@ -75,10 +75,15 @@ test('a guest types an address, and the message waits in the queue before the bo
 
   setSpeed(0)
   await button('Send').click()
-  await expect.element(page.getByText('Succesfully shared!')).toBeVisible()
-  setSpeed(1)
+  const shared = page.getByText('Succesfully shared!')
+  await expect.element(shared).toBeVisible()
   expect(readResult(mediaPath)?.collectedEntries).toMatchObject([{ email: 'rosan@example.com', url: mediaPath }])
-  await expect.poll(getRoute).toBe('SharingPage')
+  await pass(2900)
+  expect(getRoute()).toBe('SharingPage')
+  await expect.element(shared).toBeVisible()
+  await pass(100)
+  await expect.element(shared).not.toBeVisible()
+  setSpeed(1)
   expect(queued()).toEqual([])
 
   await button('Email').click()

@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
 import { updatePreferences } from '../core/preferences.ts'
 import './base.css'
 import { FlatListItem } from './FlatListItem.tsx'
+import { CustomKeyboard } from './keyboard/CustomKeyboard.tsx'
+import { letters, numbers } from './keyboard/layouts.ts'
 import { Loader } from './Loader.tsx'
+import { followMouse } from './mouse.ts'
 import { SettingsTabMenu } from './SettingsTabMenu.tsx'
 import { Snackbar } from './Snackbar.tsx'
 
@@ -67,4 +70,36 @@ test('rows of a list appear when they scroll into view, or at once without anima
   await expect.poll(row).toBe('0')
   updatePreferences({ showAppAnimations: false })
   await expect.poll(row).toBe('1')
+})
+
+test.each([letters, { rows: numbers.rows.slice(0, 3) }])('a finger between keys types too', async (layout) => {
+  await page.viewport(800, 1280)
+  const keys = { addLetter() {}, removeLetter() {}, moveBack() {}, moveForward() {} }
+  await render(
+    <div style={{ padding: 20 }}>
+      <CustomKeyboard {...keys} layout={layout} />
+    </div>,
+  )
+  const boxes = page
+    .getByRole('button')
+    .elements()
+    .map((key) => key.getBoundingClientRect())
+  const [{ left, top }, { right, bottom }] = [boxes.at(0), boxes.at(-1)] as [DOMRect, DOMRect]
+  const missed = []
+  for (let x = left + 1; x < right; x += 4)
+    for (let y = top + 1; y < bottom; y += 4)
+      if (!document.elementFromPoint(x, y)?.closest('button')) missed.push([x, y])
+  expect(missed).toEqual([])
+})
+
+test('the pointer shows while a mouse is used', async () => {
+  followMouse()
+  await render(<button type="button">Photo</button>)
+  const button = page.getByRole('button')
+  const cursor = () => getComputedStyle(button.element()).cursor
+  expect(cursor()).toBe('none')
+  await userEvent.hover(button)
+  await expect.poll(cursor).toBe('pointer')
+  button.element().dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch', bubbles: true }))
+  expect(cursor()).toBe('none')
 })

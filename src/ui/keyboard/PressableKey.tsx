@@ -48,7 +48,7 @@ export function PressableKey({ text, icon, label, onPress, small, large, active 
       // Screen readers press without a pointer.
       onClick={({ detail }) => detail === 0 && onPress()}
     >
-      {icon ? <Icon name={icon} /> : text}
+      <span className={css.face}>{icon ? <Icon name={icon} /> : text}</span>
     </button>
   )
 }
