@@ -72,9 +72,10 @@ const jobs = []
 for (const dir of ['guests', 'wedding', 'party', 'brand'])
   for (const f of fs.readdirSync(at(dir)).filter((n) => n.endsWith('.svg'))) {
     const name = f.slice(0, -4),
-      svg = fs.readFileSync(at(dir, f), 'utf8'),
-      [w, h] = size(svg)
-    if (dir === 'brand' && name === 'favicon') continue
+      svg = fs.readFileSync(at(dir, f), 'utf8')
+    // Backgrounds take the size of their screen.
+    if (name === 'favicon' || name === 'background') continue
+    const [w, h] = size(svg)
     for (const px of name === 'icon' ? [512, 192, 32] : [w])
       jobs.push([`${dir}/${name}${name === 'icon' ? `-${px}` : ''}.png`, svg, w, h, px / w])
   }

@@ -12,6 +12,7 @@ import { pressBackKey } from './navigation.ts'
 import { listenToNotifications } from './notifications.ts'
 import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
+import { loadScenes } from './watchers/loadScenes.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
 export function startUp() {
@@ -21,7 +22,15 @@ export function startUp() {
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
-  const stops = [keepRecords(), followTheme(), listenToNotifications(), followHost(), listenToBackKey(), keepAwake()]
+  const stops = [
+    keepRecords(),
+    followTheme(),
+    loadScenes(),
+    listenToNotifications(),
+    followHost(),
+    listenToBackKey(),
+    keepAwake(),
+  ]
   return () => {
     for (const stop of stops) stop()
   }

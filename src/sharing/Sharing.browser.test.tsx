@@ -101,6 +101,16 @@ test('a guest types an address, and the message waits in the queue before the bo
   await expect.poll(getRoute).toBe('Main')
 })
 
+test.each([
+  ['upright', 800, 1280, '0 0 834 1194'],
+  ['lying', 1280, 800, '0 0 1422 800'],
+])('guests are thanked by a scene that fits %s screens', async (_, width, height, drawnFor) => {
+  await page.viewport(width, height)
+  await open()
+  reset('Thanks', { sessionType })
+  await expect.poll(() => document.querySelector('[data-route="Thanks"] svg')?.getAttribute('viewBox')).toBe(drawnFor)
+})
+
 test('a held key repeats until the finger leaves it', async () => {
   await open({ timeoutSharing: 60 })
   await button('Email').click()

@@ -3,21 +3,19 @@ import { reset, useBackKey } from '../app/navigation.ts'
 import type { Routes } from '../app/screens.ts'
 import { Background } from '../branding/backgrounds/Background.tsx'
 import { builtInBackground } from '../branding/backgrounds/chooseBackground.ts'
-import { background, isTheme, thankyouImage } from '../branding/themes/paths.ts'
+import { background, isTheme } from '../branding/themes/paths.ts'
 import { sendLogEvent } from '../core/analytics.ts'
 import { useWait } from '../core/clock.ts'
 import { isVideo } from '../core/fileTypes.ts'
 import { defaultPreferences, readPreferences, usePreference } from '../core/preferences.ts'
 import { useAnswer } from '../core/useAnswer.ts'
 import { useTranslation } from '../i18n/i18n.ts'
-import { isTablet } from '../platform/device.ts'
-import { exists } from '../platform/files.ts'
 import { startSession } from '../session/start.ts'
-import { ThankYouPhoneAnimation, ThankYouTabletAnimation } from '../ui/animation/builtIn.ts'
-import { LottiePlayer } from '../ui/animation/LottiePlayer.tsx'
-import { getLayoutVariant } from '../ui/layout.ts'
-import { Media } from '../ui/Media.tsx'
+import { getLayoutVariant, useLayoutVariant } from '../ui/layout.ts'
+import { Scene } from '../ui/Scene.tsx'
+import { thanksScenes } from '../ui/scenes.ts'
 import css from './ThanksScreen.module.css'
+import { findThanksMedia } from './thanksMedia.ts'
 
 /** Says goodbye, and hands the booth to the next guests. */
 export function ThanksScreen({ sessionType }: Routes['Thanks']) {
@@ -39,6 +37,7 @@ export function ThanksScreen({ sessionType }: Routes['Thanks']) {
 
   return (
     <main className={css.page}>
+      <Background />
       {media === '' && <BuiltInThanks />}
       {media && <OwnThanks media={media} />}
     </main>
@@ -48,13 +47,7 @@ export function ThanksScreen({ sessionType }: Routes['Thanks']) {
 function BuiltInThanks() {
   const { t } = useTranslation()
   return (
-    <>
-      <LottiePlayer
-        source={isTablet() ? ThankYouTabletAnimation : ThankYouPhoneAnimation}
-        autoPlay
-        resizeMode="cover"
-        className={css.animation}
-      />
+    <Scene address={thanksScenes[useLayoutVariant()]} once>
       <p className={css.text}>
         {t('SHARING_THANK_YOU')
           .split(/(?<=[!.]) /)
@@ -62,7 +55,7 @@ function BuiltInThanks() {
             <span key={sentence}>{sentence}</span>
           ))}
       </p>
-    </>
+    </Scene>
   )
 }
 
@@ -70,16 +63,8 @@ function OwnThanks({ media }: { media: string }) {
   const theme = usePreference('appBrandingAppThemesThankYou')
   const landscape = getLayoutVariant().includes('landscape')
   return (
-    <>
+    <Scene address={media} once={isVideo(media)}>
       <Background usedBg={isTheme(theme) ? background(theme, true, landscape) : builtInBackground} />
-      <Media address={media} once={isVideo(media)} />
-    </>
+    </Scene>
   )
-}
-
-/** The operator's file, or the theme's; empty for the built-in animation. */
-async function findThanksMedia(own: string | null, theme: string | null) {
-  if (own || !isTheme(theme)) return own || ''
-  const path = thankyouImage(theme, getLayoutVariant().includes('landscape'))
-  return (await exists(path)) ? path : ''
 }

@@ -4,7 +4,7 @@ import * as brand from './brand.mjs'
 import { scene, scenes } from './guests.mjs'
 import { builtIn, moving, photo } from './layouts.mjs'
 import * as party from './party.mjs'
-import { svg } from './people.mjs'
+import { backdrop, svg } from './people.mjs'
 import * as wedding from './wedding.mjs'
 
 const root = new URL('..', import.meta.url),
@@ -43,10 +43,10 @@ for (const [n, W, H] of [
   ['portrait', 1200, 1920],
   ['landscape', 1920, 1200],
 ]) {
-  pic(`wedding/background-${n}`, wedding.background(W, H), 'Emma &amp; Noah')
   pic(`wedding/attract-${n}`, wedding.attract(W, H), 'Touch to start')
-  pic(`party/background-${n}`, party.background(W, H), 'Summer Party')
 }
+save('wedding/background.svg', backdrop(wedding.background(), 'Emma &amp; Noah'))
+save('party/background.svg', backdrop(party.background(), 'Summer Party'))
 pic('wedding/logo', wedding.logo(), 'Emma &amp; Noah')
 pic('party/logo', party.logo(), 'Summer Party')
 pic('brand/icon', brand.icon(), 'Kalvion')

@@ -115,13 +115,8 @@ export const logo = () => ({
       [308, C.deep],
     ]) + label(400, 400, 308),
 })
-export function background(W, H) {
-  const tall = H > W,
-    cx = W / 2,
-    R = tall ? 430 : 330,
-    cy = tall ? 800 : 500,
-    s = R / 430,
-    id = 'stage'
+export function background() {
+  const R = 430
   const people =
     cast.ivy({
       x: -262,
@@ -148,26 +143,28 @@ export function background(W, H) {
     cast.leo({ x: -186, y: 186, s: 0.78, tilt: -5, body: ['tee', C.sea] }) +
     cast.oma({ x: 12, y: 120, s: 0.84, tilt: 2, mouth: 'laugh' }) +
     cast.mia({ x: 196, y: 196, s: 0.76, tilt: 5, eyes: 'happy', body: ['tee', C.red] })
+  // None lies behind the header or the buttons.
+  const [W, top, bottom] = [4000, -R * 0.4, R * 1.5]
+  const near = (x, y) => Math.hypot(x * 1.8 - W / 2, y * 1.8 + top) < R * 1.6
   return {
-    W,
-    H,
     fill: C.deep,
+    box: [-R * 1.65, -R * 1.42, R * 3.3, R * 2.84],
     art:
-      rings(cx, cy, [
+      rings(0, 0, [
         [R * 2.32, '#124B5B'],
         [R * 1.9, '#155566'],
         [R * 1.5, C.teal],
       ]) +
-      confetti(W, H, tall ? 170 : 190, 12, bits, (x, y) => Math.hypot(x - cx, y - cy) < R * 1.56 || y > H * 0.82) +
-      rings(cx, cy, [
+      `<g transform="translate(${-W / 2},${top}) scale(1.8)">${confetti(W / 1.8, (bottom - top) / 1.8, 110, 7, bits, near)}</g>` +
+      rings(0, 0, [
         [R * 1.42, C.deep],
         [R * 1.09, C.coral],
         [R * 1.05, C.cream],
         [R, C.sun],
       ]) +
-      arcText('SUMMER PARTY', cx, cy, R * 1.165, { size: R * 0.235, fill: C.cream, spacing: 0.05 }) +
-      turn(cx, cy, R * 1.255, 22, 74, C.mint, R * 0.035) +
-      turn(cx, cy, R * 1.255, 106, 158, C.mint, R * 0.035) +
-      `<clipPath id="${id}"><path d="M${cx - R},${cy}V0H${cx + R}V${cy}A${R},${R} 0 0 1 ${cx - R},${cy}Z"/></clipPath><g clip-path="url(#${id})"><g transform="translate(${cx},${cy}) scale(${s})" style="filter:drop-shadow(14px 8px 0 rgba(40,20,30,.16))">${people}</g></g>`,
+      arcText('SUMMER PARTY', 0, 0, R * 1.165, { size: R * 0.235, fill: C.cream, spacing: 0.05 }) +
+      turn(0, 0, R * 1.255, 22, 74, C.mint, R * 0.035) +
+      turn(0, 0, R * 1.255, 106, 158, C.mint, R * 0.035) +
+      `<clipPath id="stage"><path d="M${-R},0V${-R * 2}H${R}V0A${R},${R} 0 0 1 ${-R},0Z"/></clipPath><g clip-path="url(#stage)"><g style="filter:drop-shadow(14px 8px 0 rgba(40,20,30,.16))">${people}</g></g>`,
   }
 }

@@ -467,6 +467,12 @@ export function confetti(w, h, n, seed, colors, avoid) {
 }
 export const svg = (w, h, inner, bg, title) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${w} ${h}" width="${w}" height="${h}">${title ? `<title>${title}</title>` : ''}${bg ? `<rect width="${w}" height="${h}" fill="${bg}"/>` : ''}${inner}</svg>\n`
+/**
+ * A picture for every screen, since an event has only one: it has no size of its own and fills any place. What lies in
+ * its `box` stays whole between the main screen's header and its buttons; around it shows as much as there is room for.
+ */
+export const backdrop = ({ box, art, fill }, title) =>
+  `<svg xmlns="http://www.w3.org/2000/svg"><title>${title}</title><rect width="100%" height="100%" fill="${fill}"/><svg y="4%" height="61%" viewBox="${box.join(' ')}" preserveAspectRatio="xMidYMax" overflow="visible">${art}</svg></svg>\n`
 export const cast = {
   // recurring guests
   emma: (o = {}) =>

@@ -228,25 +228,20 @@ export function wreath(r, { disc = '#FBF7F0', ring = line } = {}) {
       on(base - 23.5, 1.04, daisy(0, 0, 25, '#FFF1E6'))
   return o
 }
-export function background(W, H) {
-  const tall = H > W,
-    cx = W / 2,
-    cy = tall ? 850 : 520,
-    r = tall ? 340 : 262,
-    f = r * 0.42
-  const a = r * 1.52,
-    top = cy - r * 1.72
+export function background() {
+  const r = 340,
+    f = r * 0.42,
+    a = 530
   return {
-    W,
-    H,
     fill: '#F6F0E6',
+    box: [-600, -a, 1200, a + 470],
     art:
-      `<path d="${archPath(cx - a, top, a * 2, H - top)}" fill="#EFE5D6"/>` +
-      put(cx, cy, 0, 1, wreath(r)) +
-      text('Emma', cx, cy - f * 0.26, { font: 'script', size: f, fill: ink }) +
-      text('&', cx, cy + f * 0.24, { font: 'script', size: f * 0.46, fill: clay }) +
-      text('Noah', cx, cy + f * 1.0, { font: 'script', size: f, fill: ink }) +
-      text('12 SEPTEMBER 2026', cx, cy + f * 1.48, { size: f * 0.145, spacing: 0.2, fill: warm }),
+      `<path d="${archPath(-a, -a, a * 2, 4000)}" fill="#EFE5D6"/>` +
+      wreath(r) +
+      text('Emma', 0, -f * 0.26, { font: 'script', size: f, fill: ink }) +
+      text('&', 0, f * 0.24, { font: 'script', size: f * 0.46, fill: clay }) +
+      text('Noah', 0, f, { font: 'script', size: f, fill: ink }) +
+      text('12 SEPTEMBER 2026', 0, f * 1.48, { size: f * 0.145, spacing: 0.2, fill: warm }),
   }
 }
 export function logo() {

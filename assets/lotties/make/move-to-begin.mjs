@@ -17,7 +17,7 @@ import {
   stack,
   timeline,
 } from './kit.mjs'
-import { around, footOf, guest, NIGHT, scattered } from './scene.mjs'
+import { around, DUSK, footOf, guest, lying, NIGHT, photoProp, scattered } from './scene.mjs'
 
 /** Front to back, in the phone's size, with values at rest, swollen and in bloom. */
 const DISCS = [
@@ -138,10 +138,10 @@ const GUESTS = [
   ['Noah', cast.noah({ mouth: 'laugh', body: ['shirt', '#5E86A8'], extra: ['moustache'] }), [-394, 34, 0.92], [-2, 3]],
 ]
 
-/** `origin` tells where the canvas lies in the composition. */
-function guests(at, { x, y, scale, count, origin = at([0, 0]) }) {
+/** `origin` tells where the canvas lies in the composition, `spread` how far apart they stand. */
+function guests(at, { x, y, scale, count, spread = 1, origin = at([0, 0]) }) {
   return GUESTS.slice(0, count).map(([name, figure, [dx, dy, size], [swollen, bloom]]) => {
-    const place = { x: x + dx * scale, y: y + dy * scale, scale: size * scale }
+    const place = { x: x + dx * scale * spread, y: y + dy * scale, scale: size * scale }
     return guest(name, figure, place.scale, {
       ...resting(at, [0, 0]),
       position: shifted(origin, footOf(place)),
@@ -343,3 +343,36 @@ export function moveToBeginPhone() {
     ],
   }
 }
+
+/** Photo props on an arch around the words: place and turn. */
+const ARCH = [
+  ['bow', -190, -4, -24],
+  ['stars', -140, -138, -16],
+  ['hat', 0, -190, 4],
+  ['hearts', 140, -138, 16],
+  ['crown', 190, -4, 24],
+]
+
+export const moveToBeginWide = () =>
+  lying('Move-to-begin, lying screens', 216, ({ width, height }) => {
+    const at = timeline([0, 72, 144, 216])
+    const [x, y] = [width / 2, height / 2]
+    const free = (px, py) => around(x, y - 50, 560, 440)(px, py) || py > 560
+    return [
+      ...guests(at, { x, y: 617, scale: 0.7, spread: 1.3, count: 5 }),
+      ...ARCH.map(([name, dx, dy, turn], index) =>
+        shapes(photoProp(name, 100), {
+          name,
+          position: [x + dx, y + dy],
+          rotation: index % 2 ? at.each(turn, turn + 8, turn - 6, turn) : at.each(turn, turn - 6, turn + 8, turn),
+        }),
+      ),
+      shapes([path(circle(236)), fill(DUSK)], {
+        name: 'Disc',
+        anchor: [118, 118],
+        position: [x, y],
+        scale: at.each([100, 100], [107, 107], [103, 103], [100, 100]),
+      }),
+      shapes(scattered({ width, height, count: 110, seed: 5, free }), { name: 'Confetti' }),
+    ]
+  })

@@ -1,11 +1,30 @@
 // The world of the built-in screens: a violet night, confetti, and guests of every age.
-import { confetti, hand } from '../../art/kit/people.mjs'
-import { round, shapes } from './kit.mjs'
+import { confetti, extras, hand } from '../../art/kit/people.mjs'
+import { fill, GENERATOR, path, rectangle, round, shapes, stack } from './kit.mjs'
 import { drawing } from './svg.mjs'
 
 export const NIGHT = '#2A2058'
 export const DUSK = '#40308A'
 export const PAPER = ['#FFFFFF', '#D8D4FF', '#F98370', '#F9B233', '#54B385']
+
+export const night = (width, height) => shapes([path(rectangle(width, height)), fill(NIGHT)], { name: 'Night' })
+
+/** What guests put on for their photos: the drawing, its size, and where its middle lies in the drawing. */
+const PROPS = {
+  hat: [extras.partyhat(), 0.6, [-28, -135]],
+  stars: [extras.stars(), 0.72, [0, -2]],
+  hearts: [extras.hearts(), 0.78, [0, -4]],
+  crown: [extras.crown(), 0.66, [10, -110]],
+  bow: [extras.bowhair(), 0.9, [0, -96]],
+  moustache: [extras.moustache(), 0.85, [0, 38]],
+}
+
+/** A prop as items, its middle at (0, 0), for a place of this size. */
+export function photoProp(name, size) {
+  const [figure, scale, [x, y]] = PROPS[name]
+  const zoom = (scale * size) / 140
+  return drawing(figure, { x: -x * zoom, y: -y * zoom, scale: zoom })
+}
 
 /**
  * Confetti over a canvas, as items. `free` is where none may lie: a function of x and y. `size` is that of a piece,
@@ -38,4 +57,25 @@ export function arm(name, { x, y, scale }, { side, skin, sleeve, reach = 138, si
     position: [round(x + side * reach * scale, 2), round(y - 40 * scale + length, 2)],
     ...transform,
   })
+}
+
+/**
+ * A document for lying screens, from what stands before the night. The flattest show only its middle, from 80 to 720,
+ * and tablets lose 70 at each side.
+ */
+export function lying(name, end, draw) {
+  const size = { width: 1422, height: 800 }
+  return {
+    nm: name,
+    ddd: 0,
+    h: size.height,
+    w: size.width,
+    meta: { g: GENERATOR },
+    v: '5.7.0',
+    fr: 60,
+    ip: 0,
+    op: end,
+    layers: stack([...draw(size), night(size.width, size.height)], { ip: 0, op: end + 1, hd: false }),
+    assets: [],
+  }
 }

@@ -1,6 +1,6 @@
 // The backgrounds of the thank-you screen: guests wave goodbye below a wall of photo props. They play once, and their
 // last frame stays. The screen lays its words over the middle.
-import { cast, extras } from '../../art/kit/people.mjs'
+import { cast } from '../../art/kit/people.mjs'
 import {
   circle,
   composition,
@@ -19,8 +19,7 @@ import {
   stack,
   timeline,
 } from './kit.mjs'
-import { arm, around, footOf, guest, NIGHT, scattered } from './scene.mjs'
-import { drawing } from './svg.mjs'
+import { arm, around, footOf, guest, lying, night, photoProp, scattered } from './scene.mjs'
 
 const resting = (at, anchor, position = anchor) => ({
   anchor: at(anchor),
@@ -41,24 +40,11 @@ const dot = (at, name, size, { position, rotation, brush, opacity = at(100), out
 
 // ---- the wall -------------------------------------------------------------------------------------------------------
 
-/** What hangs on the wall: the prop, its size, and where its middle lies in the drawing. */
-const PROPS = {
-  hat: [extras.partyhat(), 0.6, [-28, -135]],
-  stars: [extras.stars(), 0.72, [0, -2]],
-  hearts: [extras.hearts(), 0.78, [0, -4]],
-  crown: [extras.crown(), 0.66, [10, -110]],
-  bow: [extras.bowhair(), 0.9, [0, -96]],
-  moustache: [extras.moustache(), 0.85, [0, 38]],
-}
-
 /** A tile with a prop on it, its middle at (x, y). `glass` and `shine` are the opacities of tile and prop. */
 function tile(prop, { x, y, size, rotation = 0, glass = 24, shine = 60 }) {
-  const [figure, scale, [dx, dy]] = PROPS[prop]
-  const zoom = (scale * size) / 140
-  const items = drawing(figure, { x: -dx * zoom, y: -dy * zoom, scale: zoom })
   return group(
     [
-      group(items, { opacity: shine }),
+      group(photoProp(prop, size), { opacity: shine }),
       group([path(rectangle(size, size, size / 8)), fill('#FFFFFF', glass)], { position: [-size / 2, -size / 2] }),
     ],
     { position: [x, y], rotation },
@@ -110,7 +96,8 @@ const family = {
   sara: cast.sara(),
   opa: cast.opa({ eyes: 'happy' }),
 }
-const bothArms = (skin, sleeve) => [-1, 1].map((side) => ({ side, skin, sleeve, reach: 128, size: 0.9, lean: 14 }))
+const bothArms = (skin, sleeve, lean = 14) =>
+  [-1, 1].map((side) => ({ side, skin, sleeve, reach: 128, size: 0.9, lean }))
 
 const FAMILY = [
   ['Leo', family.leo, [6, 164, 0.8], 2, bothArms('light', '#F9B233')],
@@ -133,6 +120,17 @@ const PARTY = [
   ['Noah', family.noah, [-385, 0, 0.92], -2, [{ side: -1, skin: 'brown', sleeve: BLUE, lean: 6 }]],
 ]
 
+/** One row, low enough for the words above it and high enough for the flattest screen, which loses the lower edge. */
+const ROW = [
+  ['Leo', family.leo, [0, 40, 0.84], 2, bothArms('light', '#F9B233', 5)],
+  ['Opa', family.opa, [222, -4, 1], -1.5],
+  ['Sara', family.sara, [-218, 8, 0.98], 1.5],
+  ['Tom', cast.tom({ mouth: 'laugh', eyes: 'happy' }), [-416, -10, 1], -2],
+  ['Ada', cast.ada(), [422, 6, 0.98], 1.5],
+  ['Ivy', family.ivy, [622, 0, 1], 2, [{ side: 1, skin: 'olive', lean: 6 }]],
+  ['Noah', family.noah, [-616, 0, 1], -2, [{ side: -1, skin: 'brown', sleeve: BLUE, lean: 6 }]],
+]
+
 /** Paper that has just been thrown: it falls to its place, the near pieces faster. */
 const falling = (canvas, seeds, until) =>
   seeds.map((seed, index) =>
@@ -144,8 +142,6 @@ const falling = (canvas, seeds, until) =>
       ]),
     }),
   )
-
-const night = (width, height) => shapes([path(rectangle(width, height)), fill(NIGHT)], { name: 'Night' })
 
 // ---- the phone's ----------------------------------------------------------------------------------------------------
 
@@ -475,3 +471,11 @@ export function thankYouTablet() {
     ],
   }
 }
+
+// ---- a lying screen's -----------------------------------------------------------------------------------------------
+
+export const thankYouWide = () =>
+  lying('Thank you, lying screens', 246, ({ width, height }) => [
+    ...crowd(ROW, { x: width / 2, y: 616, scale: 0.76, until: 220 }),
+    ...falling({ width, height, count: 75, free: around(width / 2, 400, 700, 170) }, [6, 15], 190),
+  ])

@@ -24,6 +24,6 @@ export default {
     timeout_thanks: 5,
 
     app_branding_event_logo: 'party/logo.png',
-    app_branding_app_background_image: 'party/background-portrait.png',
+    app_branding_app_background_image: 'party/background.svg',
   },
 } satisfies Event

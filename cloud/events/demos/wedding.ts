@@ -26,7 +26,7 @@ export default {
     timeout_thanks: 5,
 
     app_branding_event_logo: 'wedding/logo.png',
-    app_branding_app_background_image: 'wedding/background-portrait.png',
+    app_branding_app_background_image: 'wedding/background.svg',
     app_branding_theme_color_header_text: '#3F5743',
     app_branding_theme_color_header_button_bg_settings: '#4E6551',
     app_branding_theme_color_header_icon_gallery: '#3F5743',

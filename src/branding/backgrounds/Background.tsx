@@ -1,10 +1,9 @@
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
-import { assetPath } from '../../platform/files.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Media } from '../../ui/Media.tsx'
 import css from './Background.module.css'
-import { builtInBackground, chooseBackground, findBackground } from './chooseBackground.ts'
+import { chooseBackground, findBackground, getBackgroundFile } from './chooseBackground.ts'
 
 type Props = {
   /** Fills its parent instead of the screen. */
@@ -22,14 +21,7 @@ export function Background({ relative, usedBg }: Props) {
   if (!shown) return null
   return (
     <div className={`${css.background} ${relative ? '' : css.screen}`}>
-      <Media address={shown === builtInBackground ? assetPath(`scenes/${scenes[layout]}.svg`) : shown} />
+      <Media address={getBackgroundFile(shown, layout)} />
     </div>
   )
-}
-
-const scenes = {
-  portrait: 'home-phone',
-  landscape: 'home-wide',
-  tablet: 'home-tall',
-  'tablet-landscape': 'home-wide',
 }

@@ -1,6 +1,8 @@
 import type { Preferences } from '../../core/preferences.ts'
 import { decodeFileName } from '../../core/texts.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
+import type { LayoutVariant } from '../../ui/layout.ts'
+import { homeScenes } from '../../ui/scenes.ts'
 import { background } from '../themes/paths.ts'
 
 /** Stands for the picture that comes with the booth. */
@@ -29,6 +31,10 @@ export async function findBackground(wanted: string) {
   }
   return builtInBackground
 }
+
+/** The file of what was found. */
+export const getBackgroundFile = (found: string, layout: LayoutVariant) =>
+  found === builtInBackground ? homeScenes[layout] : found
 
 /** Some names are stored with escapes. A plain "%" is none, and its name stays as it is. */
 function decoded(path: string) {

@@ -25,19 +25,36 @@ type Props = {
    * the play was stopped or replaced by another.
    */
   onFinish?: (cancelled: boolean) => void
+  /** Called once the animation can be seen, or never will be. */
+  onReady?: () => void
   ref?: Ref<LottieControls>
 }
 
 /** Plays a vector animation, without ever running a script that its file holds. It takes no touches. */
-export function LottiePlayer({ source, loop = false, autoPlay = false, resizeMode, className, onFinish, ref }: Props) {
+export function LottiePlayer({
+  source,
+  loop = false,
+  autoPlay = false,
+  resizeMode,
+  className,
+  onFinish,
+  onReady,
+  ref,
+}: Props) {
   const place = useRef<HTMLDivElement>(null)
   const playback = useRef<Playback>(null)
   const finish = useEffectEvent((cancelled: boolean) => onFinish?.(cancelled))
+  const ready = useEffectEvent(() => onReady?.())
   const cover = resizeMode === 'cover'
 
   useLayoutEffect(() => {
     if (!place.current) return
-    const opened = new Playback(place.current, source, { loop, cover, onFinish: (cancelled) => finish(cancelled) })
+    const opened = new Playback(place.current, source, {
+      loop,
+      cover,
+      onFinish: (cancelled) => finish(cancelled),
+      onReady: () => ready(),
+    })
     playback.current = opened
     if (autoPlay) opened.play()
     return () => opened.close()

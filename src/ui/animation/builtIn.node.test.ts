@@ -20,6 +20,8 @@ test.each([
   ['ExperienceArrowAnimation', '4.8.0', 'UI Interface_Camera is here 03', 1080, 1920, 30, 181],
   ['ThankYouTabletAnimation', '5.7.0', 'Thank you Animated Transition  - Tablet A', 834, 1194, 60, 246.12],
   ['ThankYouPhoneAnimation', '5.7.0', 'Thank you Animated Transition 1', 375, 786, 60, 228.12],
+  ['MoveToBeginWideAnimation', '5.7.0', 'Move-to-begin, lying screens', 1422, 800, 60, 216],
+  ['ThankYouWideAnimation', '5.7.0', 'Thank you, lying screens', 1422, 800, 60, 246],
 ])('%s is whole and needs nothing from elsewhere', (name, v, nm, w, h, fr, op) => {
   const document = read(name)
   expect(document).toMatchObject({ v, nm, w, h, fr, ip: 0, op })

@@ -2,11 +2,14 @@ import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light
 import { after, now } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { readDocument } from '../../platform/documents.ts'
+import { getKept } from '../atHand.ts'
 import { type LottieDocument, prepare } from './prepare.ts'
 
 type Settings = {
   loop: boolean
   cover: boolean
+  /** Called once, when the first frame is there or none will ever be. */
+  onReady: () => void
   /** Called once for each play that doesn't go on for ever; `cancelled` when something else ended it. */
   onFinish: (cancelled: boolean) => void
 }
@@ -71,7 +74,7 @@ export class Playback {
 
   private async load(path: string) {
     const cancelLimit = after(ARRIVAL, () => this.fail(path, 'it took too long to arrive'))
-    const document = await readDocument(path, this.closed.signal)
+    const document = getKept(path) ?? (await readDocument(path, this.closed.signal))
     cancelLimit()
     if (!this.closed.signal.aborted && !this.broken) this.open(document as LottieDocument, path)
   }
@@ -101,8 +104,10 @@ export class Playback {
       return this.fail(name, error)
     }
     if (!this.animation.isLoaded || !(this.last > this.first && this.rate > 0)) {
-      this.fail(name, 'it is no animation')
-    } else if (this.range) this.start()
+      return this.fail(name, 'it is no animation')
+    }
+    if (this.range) this.start()
+    this.settings.onReady()
   }
 
   private fail(name: string, reason: unknown) {
@@ -111,6 +116,7 @@ export class Playback {
     this.animation?.destroy()
     this.animation = undefined
     if (this.range) this.start()
+    this.settings.onReady()
   }
 
   private start() {
