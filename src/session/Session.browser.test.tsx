@@ -83,6 +83,10 @@ test('the guest picks a strip, and its four photos go to processing', async () =
     const photo = await createImageBitmap(await (await fetch(fileAddress(path ?? ''))).blob())
     expect([photo.width, photo.height]).toEqual([1920, 1080])
   }
+  // Until the result is there, the last one stands in the place of the live picture.
+  const last = `img[src="${fileAddress(photosOf(0).at(-1)?.path ?? '')}"]`
+  await expect.poll(() => document.querySelector<HTMLImageElement>(last)?.naturalWidth).toBe(1920)
+  expect(document.querySelector('video')).toBeNull()
 
   // Back on its screen, the session takes the next guests' photos, with the same template.
   push('Search')
