@@ -13,7 +13,6 @@ import { defaultPreferences, setPreferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { assetPath, copyAsset, externalFiles, list } from '../platform/files.ts'
 import { loadPicture } from '../platform/pictures.ts'
-import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
 import { flows } from './flows.ts'
 import { getProcessing, startProcessing } from './start.ts'
@@ -46,10 +45,8 @@ beforeEach(async () => {
 })
 
 test('four photos become a strip, a sheet for the printer and a thumbnail, and the guests see the strip', async () => {
-  const sawStatus = watchFor('Processing file')
   start()
   await expect.poll(getRoute).toBe('SharingPage')
-  expect(sawStatus()).toBe(true)
   const parameters = getEntries().at(-1)?.params as Routes['SharingPage']
   const name = getNameFromPath(parameters.mediaPath ?? '')
   expect(name).toMatch(/^12-\d{8}-\d{6}\.\d{3}-photo-4x6split\.jpg$/)
@@ -78,6 +75,9 @@ test('guests who stop are back at once, and nothing of theirs stays', async () =
   })
   start()
   await expect.poll(() => encode).toHaveBeenCalled()
+  await expect.element(page.getByText('Processing file')).toBeVisible()
+  // The screen below, which shows the photo just taken, is still in view.
+  expect(document.querySelector('[data-route=Main]')?.matches('[data-hidden]')).toBe(false)
   await page.getByRole('button', { name: 'Stop processing & restart' }).click()
   expect(getRoute()).toBe('Main')
   goOn()

@@ -26,10 +26,12 @@ export function Process({ run }: Routes['Process']) {
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t, messageText } = useTranslation()
   const { status } = useSyncExternalStore(processing.onChange, processing.getState)
+  // The session's screen, which is below, shows the photo just taken.
+  const isOnPhoto = !!processing.params.fileArray?.at(-1)?.path
   useBackKey(() => true)
 
   return (
-    <div className={css.page}>
+    <div className={`${css.page} ${isOnPhoto ? css.onPhoto : ''}`}>
       <Waiting status={messageText(status)} />
       <Tile label={t('PROCESS_STOP')} icon="close" className={css.close} onPress={() => processing.stopProcessing()} />
       <ProcessingAlerts processing={processing} />

@@ -11,5 +11,5 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  Process: { screen: Process },
+  Process: { screen: Process, presentation: 'transparentModal' },
 } satisfies Screens<ProcessingRoutes>

@@ -6,7 +6,7 @@ import '../app/guests.ts'
 import { getEntries, getRoute, goBack, push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
 import type { Routes } from '../app/screens.ts'
-import { setSpeed } from '../core/clock.ts'
+import { pass, setSpeed } from '../core/clock.ts'
 import { getGuestFolder } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { cameras } from '../devices/cameras.ts'
@@ -83,6 +83,10 @@ test('the guest picks a strip, and its four photos go to processing', async () =
     const photo = await createImageBitmap(await (await fetch(fileAddress(path ?? ''))).blob())
     expect([photo.width, photo.height]).toEqual([1920, 1080])
   }
+  // Until the result is there, the last one stands in the place of the live picture.
+  const last = `img[src="${fileAddress(photosOf(0).at(-1)?.path ?? '')}"]`
+  await expect.poll(() => document.querySelector<HTMLImageElement>(last)?.naturalWidth).toBe(1920)
+  expect(document.querySelector('video')).toBeNull()
 
   // Back on its screen, the session takes the next guests' photos, with the same template.
   push('Search')
@@ -91,6 +95,36 @@ test('the guest picks a strip, and its four photos go to processing', async () =
   await expect.poll(handedOver).toHaveLength(2)
   expect(photosOf(1)).toHaveLength(4)
   expect(photosOf(1)).not.toContainEqual(photosOf(0)[0])
+})
+
+test('guests who walk away from the designs leave nothing, however late the camera answers', async () => {
+  await serveTemplates(...layouts)
+  const path = `${getGuestFolder()}/preview.jpg`
+  let answer = () => {}
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve
+  })
+  const preview = vi.spyOn(cameras.front, 'takePhoto').mockImplementation(async () => {
+    await answered
+    await write(path, 'the guests')
+    return { path }
+  })
+  startSession('photo')
+  const session = current()
+  await expect.element(page.getByRole('button', { name: '1' })).toBeVisible()
+  await expect.poll(() => preview).toHaveBeenCalled()
+  setSpeed(0)
+  await pass(50_000)
+  window.dispatchEvent(new Event('pointerdown'))
+  await pass(59_000)
+  expect(getRoute()).toBe('Session')
+  await pass(1000)
+  expect(getRoute()).toBe('Main')
+  expect(session?.getState().stage).toBe('ended')
+  answer()
+  await preview.mock.results[0]?.value
+  await expect.poll(() => exists(path)).toBe(false)
+  preview.mockRestore()
 })
 
 test('a guest who leaves gets no photo, however late the camera answers', async () => {

@@ -2,12 +2,14 @@ import { useEffect, useSyncExternalStore } from 'react'
 import { reset, useBackKey, useFocusEffect } from '../app/navigation.ts'
 import type { Routes } from '../app/screens.ts'
 import { readPreferences } from '../core/preferences.ts'
+import { isPhotoType } from '../core/sessionTypes.ts'
 import { useTranslation } from '../i18n/i18n.ts'
+import { fileAddress } from '../platform/files.ts'
 import { Tile } from '../ui/Tile.tsx'
 import { countPhotosDue } from './afterPhoto.ts'
 import { pages } from './pages.tsx'
 import css from './Session.module.css'
-import type { SessionRun } from './SessionRun.ts'
+import type { SessionRun, SessionState } from './SessionRun.ts'
 import { Countdown } from './shots/Countdown.tsx'
 import { CameraStage } from './stage/CameraStage.tsx'
 import { getSession, repeatSession } from './start.ts'
@@ -22,13 +24,13 @@ export function Session({ run }: Routes['Session']) {
   return session ? <RunningSession key={session.id} session={session} /> : <div className={css.screen} />
 }
 
-/** The live picture, and over it the page of the stage that the session is in. */
+/** The live picture, or the photo just taken, and over it the page of the stage that the session is in. */
 function RunningSession({ session }: { session: SessionRun }) {
   const { sessionType } = session
   const { t } = useTranslation()
   const state = useSyncExternalStore(session.onChange, session.getState)
   const { stage, count, canLeave, shots, choices, layout } = state
-  const live = session.camera.useLivePicture()
+  const picture = usePicture(session, state)
   const Page = pages[stage]
 
   useBackKey(() => true)
@@ -43,9 +45,9 @@ function RunningSession({ session }: { session: SessionRun }) {
         layout={layout}
         photosTaken={shots.length}
         selectedOverlay={choices.overlayURL}
-        shape={live?.shape}
+        shape={picture?.shape}
       >
-        {live?.picture}
+        {picture?.picture}
       </CameraStage>
       <Countdown
         type={sessionType}
@@ -64,4 +66,17 @@ function RunningSession({ session }: { session: SessionRun }) {
       )}
     </div>
   )
+}
+
+/** What guests see of themselves: live until their last shot is taken, then the photo, until its result is there. */
+function usePicture({ camera, sessionType }: SessionRun, { stage, shots }: SessionState) {
+  const live = camera.useLivePicture()
+  const takesPhotos = isPhotoType(sessionType)
+  const isTaken = stage === 'ended' ? shots.length > 0 : stage === 'capture' && !takesPhotos
+  if (!isTaken) return live
+  const last = shots.at(-1)
+  // A clip plays with its result, and a photo may still be on its camera.
+  if (!takesPhotos || !last?.path) return undefined
+  const { path, width = 16, height = 9 } = last
+  return { picture: <img className={css.photo} src={fileAddress(path)} alt="" />, shape: width / height }
 }

@@ -22,6 +22,7 @@ export interface SessionState {
   count: number
   /** The way out is on the screen, until the first shot. */
   canLeave: boolean
+  /** After the end, those that processing has. */
   shots: readonly Shot[]
   choices: SessionChoices
   layout: TemplateAndOverlay
@@ -142,6 +143,7 @@ export class SessionRun extends Run {
   cancel() {
     // Processing reads them when the session has handed them over.
     if (!this.signal.aborted) removeShots(this.state.shots)
+    this.set({ shots: [] })
     this.finish()
   }
 

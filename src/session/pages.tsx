@@ -4,7 +4,7 @@ import { ChooseTemplate } from './gates/ChooseTemplate.tsx'
 import { NotBuilt } from './NotBuilt.tsx'
 import type { SessionRun, SessionState } from './SessionRun.ts'
 import { AwaitedCamera } from './shots/AwaitedCamera.tsx'
-import { Flash } from './shots/Flash.tsx'
+import { Capture } from './shots/Capture.tsx'
 import { NextPhoto } from './shots/NextPhoto.tsx'
 import { PhotosLeftOverlay } from './shots/PhotosLeftOverlay.tsx'
 import { RetakePrompt } from './shots/RetakePrompt.tsx'
@@ -35,7 +35,7 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   dslrCheck: NotBuilt,
   countdown: Nothing,
   recording: Nothing,
-  capture: Flash,
+  capture: Capture,
   retakePrompt: RetakePrompt,
   backgroundForPhoto: NotBuilt,
   interlude: PhotosLeftOverlay,

@@ -1,14 +1,20 @@
 import { useEffect, useState } from 'react'
-import type { Shot } from '../../devices/cameras.ts'
+import { removeShots, type Shot } from '../../devices/cameras.ts'
+import { useIdle } from '../../ui/useIdle.ts'
 import type { PageProps } from '../pages.tsx'
+import type { SessionRun } from '../SessionRun.ts'
 import { OverlaySelectorOverlay } from './OverlaySelectorOverlay.tsx'
+
+/** Guests who touch nothing for so long have walked away, and the next ones would see their picture. */
+const ABANDONED = 60_000
 
 /** The guests choose a design, in which they see themselves as soon as the camera is there. */
 export function ChooseTemplate({ session, answer }: PageProps) {
   const [preview, setPreview] = useState<Shot>()
   useEffect(() => {
-    session.camera.getReady().then(async (ready) => ready && setPreview(await session.camera.takePhoto()))
+    takePreview(session).then(setPreview)
   }, [session])
+  useIdle(true, ABANDONED, () => session.onBack(true))
   return (
     <OverlaySelectorOverlay
       sessionType={session.sessionType}
@@ -17,4 +23,12 @@ export function ChooseTemplate({ session, answer }: PageProps) {
       previewFile={preview?.path ? preview : null}
     />
   )
+}
+
+/** None of guests who have left meanwhile, however late the camera is. */
+async function takePreview({ camera, signal }: SessionRun) {
+  if (!(await camera.getReady()) || signal.aborted) return undefined
+  const photo = await camera.takePhoto()
+  if (photo && signal.aborted) removeShots([photo])
+  return signal.aborted ? undefined : photo
 }

@@ -37,7 +37,7 @@ export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props
 
   const bubbles = countBubbles(type, totalGifPhotos, readPreferences())
   return (
-    <>
+    <div className={css.countdown}>
       <div className={`${css.film} ${film === builtInCountdown ? css.builtIn : ''} ${counting ? '' : css.hidden}`}>
         {film && 'source' in film && <LottiePlayer ref={player} source={film.source} resizeMode="contain" />}
         {film && 'video' in film && counting && <Media address={film.video} resizeMode="contain" once />}
@@ -51,6 +51,6 @@ export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props
           ))}
         </ol>
       )}
-    </>
+    </div>
   )
 }

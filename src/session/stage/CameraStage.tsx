@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Background } from '../../branding/backgrounds/Background.tsx'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { usePreference } from '../../core/preferences.ts'
 import type { TemplateAndOverlay } from '../templates.ts'
@@ -36,6 +37,7 @@ export function CameraStage({
   const { slot, canvas } = getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
     <div className={css.stage}>
+      <Background relative />
       <div className={css.picture} style={getCameraContainerProperties(slot, shape)}>
         {children}
       </div>
