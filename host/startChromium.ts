@@ -65,7 +65,7 @@ export function makeProfile(folder: string, preferences: object) {
     rmSync(folder, { recursive: true, force: true })
     return fillProfile(folder, preferences)
   } catch {
-    // The disk may be full, and guests still take photos for the printer.
+    // The disk may be full. Behind a black screen nobody would find out.
     inMemory = mkdtempSync('/dev/shm/chromium-')
     return fillProfile(inMemory, preferences)
   }

@@ -30,7 +30,7 @@ function RunningSession({ session }: { session: SessionRun }) {
   const { t } = useTranslation()
   const state = useSyncExternalStore(session.onChange, session.getState)
   const { stage, count, canLeave, shots, choices, layout } = state
-  const picture = usePicture(session, state)
+  const shown = usePicture(session, state)
   const Page = pages[stage]
 
   useBackKey(() => true)
@@ -45,9 +45,9 @@ function RunningSession({ session }: { session: SessionRun }) {
         layout={layout}
         photosTaken={shots.length}
         selectedOverlay={choices.overlayURL}
-        shape={picture?.shape}
+        shape={shown?.shape}
       >
-        {picture?.picture}
+        {shown?.picture}
       </CameraStage>
       <Countdown
         type={sessionType}

@@ -7,8 +7,9 @@ import { interludeScenes, thanksScenes } from '../../ui/scenes.ts'
 import { watchPreferences } from './watchPreferences.ts'
 
 /** Loads with each event what fills the screen in its sessions: first the background, which guests see first. */
-export const loadScenes = () =>
-  watchPreferences(
+export function loadScenes() {
+  let looks = 0
+  return watchPreferences(
     [
       'eventID',
       'appBrandingAppBackgroundImage',
@@ -18,6 +19,7 @@ export const loadScenes = () =>
       'thankYouScreen',
     ],
     async () => {
+      const look = ++looks
       const preferences = readPreferences()
       if (preferences.eventID === null) return keepAtHand([])
       const layout = getLayoutVariant()
@@ -25,6 +27,8 @@ export const loadScenes = () =>
         findBackground(chooseBackground(preferences, layout.includes('landscape'))),
         findThanksMedia(preferences.thankYouScreen, preferences.appBrandingAppThemesThankYou),
       ])
+      // Another event may be open by now.
+      if (look !== looks) return
       return keepAtHand([
         getBackgroundFile(background, layout),
         preferences.inBetweenScreen || interludeScenes[layout],
@@ -32,3 +36,4 @@ export const loadScenes = () =>
       ])
     },
   )
+}
