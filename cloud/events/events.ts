@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
 import type { Settings } from '../../host/settings.ts'
 import { account, type Event, sessions } from './event.ts'
-import { buildTree } from './settingsTree.ts'
+import { buildEventTree } from './settingsTree.ts'
 
 const demos = Object.values(import.meta.glob<Event>('./demos/*.ts', { eager: true, import: 'default' }))
 const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
@@ -38,7 +38,7 @@ export function openEvents(settings: Settings) {
         token: account.token,
         id_user: account.id,
         bucket: account.bucket,
-        data: buildTree({ settings: { ...event.settings, language }, t: translate(language), offer }),
+        data: buildEventTree({ settings: { ...event.settings, language }, t: translate(language), offer }),
       },
       token,
       sharing: {

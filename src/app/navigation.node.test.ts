@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { pass, setSpeed } from '../core/clock.ts'
+import type { PageKey } from '../settings/registry.ts'
 import { whenNoGuest } from './guests.ts'
 import {
   close,
@@ -20,7 +21,7 @@ beforeEach(async () => {
   await pass(1000)
 })
 
-const settings = (activePage: string) => ({ activePage })
+const settings = (activePage: PageKey) => ({ activePage })
 const shown = () =>
   getEntries().map(({ name, params, phase }) => {
     const page = 'activePage' in params ? `(${params.activePage})` : ''
@@ -30,39 +31,39 @@ const shown = () =>
 test.each([
   {
     what: 'navigate returns to a screen in the stack, with the new parameters',
-    act: () => navigate('SettingsPage', settings('two')),
-    stack: ['Main', 'SettingsPage(two)'],
+    act: () => navigate('SettingsPage', settings('menu_print')),
+    stack: ['Main', 'SettingsPage(menu_print)'],
   },
   {
     what: 'navigate opens a screen that is not in the stack',
     act: () => navigate('Gallery'),
-    stack: ['Main', 'SettingsPage(one)', 'Search', 'Gallery'],
+    stack: ['Main', 'SettingsPage(menu_camera)', 'Search', 'Gallery'],
   },
   {
     what: 'push opens the same route again',
-    act: () => push('SettingsPage', settings('two')),
-    stack: ['Main', 'SettingsPage(one)', 'Search', 'SettingsPage(two)'],
+    act: () => push('SettingsPage', settings('menu_print')),
+    stack: ['Main', 'SettingsPage(menu_camera)', 'Search', 'SettingsPage(menu_print)'],
   },
   {
     what: 'replace takes the place of the top',
-    act: () => replace('SettingsPage', settings('two')),
-    stack: ['Main', 'SettingsPage(one)', 'SettingsPage(two)'],
+    act: () => replace('SettingsPage', settings('menu_print')),
+    stack: ['Main', 'SettingsPage(menu_camera)', 'SettingsPage(menu_print)'],
   },
   { what: 'reset leaves one screen', act: () => reset('Thanks', { sessionType: 'photo' }), stack: ['Thanks'] },
-  { what: 'goBack closes the top', act: goBack, stack: ['Main', 'SettingsPage(one)'] },
+  { what: 'goBack closes the top', act: goBack, stack: ['Main', 'SettingsPage(menu_camera)'] },
   {
     what: 'setParams changes a screen where it is',
-    act: () => setParams('SettingsPage', settings('two')),
-    stack: ['Main', 'SettingsPage(two)', 'Search'],
+    act: () => setParams('SettingsPage', settings('menu_print')),
+    stack: ['Main', 'SettingsPage(menu_print)', 'Search'],
   },
   {
     what: 'close takes out a screen below the top',
     act: () => close(getEntries()[1]?.key ?? -1),
     stack: ['Main', 'Search'],
   },
-  { what: 'rebuild keeps the stack as it is', act: rebuild, stack: ['Main', 'SettingsPage(one)', 'Search'] },
+  { what: 'rebuild keeps the stack as it is', act: rebuild, stack: ['Main', 'SettingsPage(menu_camera)', 'Search'] },
 ])('$what', async ({ act, stack }) => {
-  push('SettingsPage', settings('one'))
+  push('SettingsPage', settings('menu_camera'))
   push('Search')
   await pass(1000)
   act()

@@ -1,9 +1,7 @@
 import { defaultPreferences, type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { mapNodes } from '../core/settingsTree.ts'
-import { toCamel } from '../core/texts.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
-import { readField, withField } from './fields.ts'
-import mapping from './mapping.json'
+import { fieldsOf, readField, withField } from './fields.ts'
 
 /** An edit of one of the event's settings. */
 export type SettingChange = {
@@ -27,9 +25,6 @@ export async function dataUploader(changes: readonly SettingChange[]): Promise<t
   notBuilt('dataUploader')
   return undefined
 }
-
-const renamed: Record<string, string[] | undefined> = mapping.renamed
-const fieldsOf = (key: string) => renamed[key] ?? [toCamel(key)]
 
 /** The setting of a list may be only a switch, which can empty the list but not fill it. */
 function fit(now: Readonly<Preferences>, field: string, val: SettingChange['val']) {

@@ -1,4 +1,6 @@
 // Fields of the preferences by their names in tables, where "a.b" is a field of the record in `a`.
+import { toCamel } from '../core/texts.ts'
+import mapping from './mapping.json'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -11,3 +13,8 @@ export function withField<Record extends object>(fields: Record, path: string, v
   const inside = (fields as Fields)[name] as object | undefined
   return { ...fields, [name]: rest.length ? withField(inside ?? {}, rest.join('.'), value) : value }
 }
+
+const renamed: Record<string, string[] | undefined> = mapping.renamed
+
+/** The fields that hold a setting of the event. */
+export const fieldsOf = (key: string) => renamed[key] ?? [toCamel(key)]

@@ -1,9 +1,10 @@
 import type { Screens } from '../app/screens.ts'
+import type { PageKey } from './registry.ts'
+import { SettingsScreen } from './SettingsScreen.tsx'
 
 /** What a settings page is opened with. */
 export type SettingsPageParams = {
-  /** A page key, or for some pages the page's title in the interface language. */
-  activePage: string
+  activePage: PageKey
   pageTitle?: string
   pageSection?: string
   /** Only the rows that match: the row with the key, or those that contain the title. */
@@ -32,8 +33,8 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  SettingsPage: { transition: 'slideFromRight' },
-  SettingsPageModalAnimation: { transition: 'slideFromBottom' },
+  SettingsPage: { screen: SettingsScreen, transition: 'slideFromRight' },
+  SettingsPageModalAnimation: { screen: SettingsScreen, transition: 'slideFromBottom' },
   Favorites: { transition: 'slideFromRight' },
   FavoritesFromLeft: { transition: 'slideFromLeft' },
   Search: { transition: 'slideFromBottom' },

@@ -11,7 +11,7 @@ beforeEach(() => {
   updatePreferences({ favoriteMenuItems: [] })
   reset('Main')
   push('Search')
-  push('SettingsPage', { activePage: 'sessions' })
+  push('SettingsPage', { activePage: 'menu_sessions' })
 })
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

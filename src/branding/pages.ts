@@ -1,0 +1,26 @@
+import type { Pages } from '../settings/registry.ts'
+
+type BrandingPages =
+  | 'menu_template_branding'
+  | 'menu_app_branding'
+  | 'app_branding_app_themes'
+  | 'app_branding_app_background'
+  | 'app_branding_theme_color'
+  | 'app_branding_attract_screen'
+  | 'app_branding_in_between'
+  | 'app_branding_thank_screen'
+  | 'app_branding_countdown_screen'
+  | 'app_branding_record_screen'
+  | 'app_branding_button_designs'
+  | 'app_branding_header_button_designs'
+  | 'app_branding_button_positioning'
+  | 'app_branding_buttons_text_fonts'
+  | 'menu_web_gallery_branding'
+  | 'app_branding_sharing_button_colors'
+  | 'app_branding_sharing_button_designs'
+
+declare module '../settings/registry.ts' {
+  interface SettingsPages extends Record<BrandingPages, true> {}
+}
+
+export default {} satisfies Pages<BrandingPages>

@@ -1,0 +1,17 @@
+import type { Pages } from '../settings/registry.ts'
+
+type DevicePages =
+  | 'menu_camera'
+  | 'SETTING_CAMERA_GOPRO_TITLE'
+  | 'menu_print'
+  | 'printing_selector_quenvar_available_printers'
+  | 'menu_bluetooth_methods'
+  | 'bt_default_connect'
+  | 'bt_achha_connect'
+  | 'bt_chacktok_connect'
+
+declare module '../settings/registry.ts' {
+  interface SettingsPages extends Record<DevicePages, true> {}
+}
+
+export default {} satisfies Pages<DevicePages>

@@ -1,0 +1,10 @@
+import type { Pages } from '../settings/registry.ts'
+
+type OverlayPages =
+  'menu_photo_overlays' | 'menu_video_overlays' | 'SETTINGS_PHOTO_OVERLAYS_MANAGE' | 'SETTINGS_VIDEO_OVERLAYS_MANAGE'
+
+declare module '../settings/registry.ts' {
+  interface SettingsPages extends Record<OverlayPages, true> {}
+}
+
+export default {} satisfies Pages<OverlayPages>

@@ -1,0 +1,16 @@
+import type { Pages } from '../settings/registry.ts'
+
+type ProcessingPages =
+  | 'menu_photo_effects'
+  | 'pe_photo_effects'
+  | 'menu_photo_mosaic'
+  | 'mosaic_layout_preview'
+  | 'mosaic_marking_preview_wall'
+  | 'mosaic_marking_preview_photo'
+  | 'mosaic_export_data'
+
+declare module '../settings/registry.ts' {
+  interface SettingsPages extends Record<ProcessingPages, true> {}
+}
+
+export default {} satisfies Pages<ProcessingPages>

@@ -1,0 +1,9 @@
+import type { Pages } from '../../settings/registry.ts'
+
+type SessionPages = 'menu_sessions' | 'menu_trigger_session' | 'menu_photo_functions'
+
+declare module '../../settings/registry.ts' {
+  interface SettingsPages extends Record<SessionPages, true> {}
+}
+
+export default {} satisfies Pages<SessionPages>

@@ -1,0 +1,9 @@
+import type { Pages } from './registry.ts'
+
+type GeneralPages = 'menu_general' | 'menu_sessions_timeouts' | 'menu_ui_customisation' | 'menu_tools'
+
+declare module './registry.ts' {
+  interface SettingsPages extends Record<GeneralPages, true> {}
+}
+
+export default {} satisfies Pages<GeneralPages>

@@ -1,0 +1,44 @@
+// Which rows of the event's settings tree a page may show. The tree may hold more than this booth can do.
+import { forceGDPR } from '../../core/analytics.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { MMKV_PREFERENCES } from '../../core/storageKeys.ts'
+import { readJson } from '../../core/store.ts'
+import table from './existingKeys.json'
+
+/** Rows that stand together; with `when`, only while that field or rule holds, or with "!" doesn't. */
+type Group = { when?: string; keys: string[] }
+const pages: Record<string, Group[] | undefined> = table
+
+type Stored = Readonly<Partial<Preferences>>
+
+const rules: Record<string, ((stored: Stored) => unknown) | undefined> = {
+  mosaicPositioning: (stored) => stored.photoMosaicTabLayout && !stored.mosaicLayoutFitImage,
+  stationReachable: (stored) => stored.activateDrovana && stored.drovanaDeviceIP !== '',
+  noPrinter: (stored) => !stored.printingSelectorQuenvar && !stored.printingSelectorPrint,
+  consentWanted: (stored) => !!stored.disclaimerAllFunctions || forceGDPR(stored),
+}
+
+function evaluate({ when }: Group, stored: Stored) {
+  if (!when) return true
+  if (when.startsWith('!')) return !stored[when.slice(1) as keyof Stored]
+  return (rules[when] ?? ((now) => now[when as keyof Stored]))(stored)
+}
+
+// Not the defaults that stand in for a missing record: what nobody has decided hides nothing.
+const readStored = () => readJson<Partial<Preferences>>(MMKV_PREFERENCES) ?? {}
+
+/** The rows of a page, or of a tab, in order: null stands for one that is hidden now. */
+export function getExistingKeys(page: string): (string | null)[] {
+  const stored = readStored()
+  return (pages[page] ?? []).flatMap((group) => {
+    const value = evaluate(group, stored)
+    return value || value === undefined ? group.keys : group.keys.map(() => null)
+  })
+}
+
+/** What the search may lead to: a key that one page shows counts everywhere. */
+export function getSearchableKeys(): Set<string> {
+  const stored = readStored()
+  const groups = Object.values(pages).flatMap((groups = []) => groups)
+  return new Set(groups.filter((group) => evaluate(group, stored) !== false).flatMap(({ keys }) => keys))
+}

@@ -1,0 +1,97 @@
+// From the event's settings tree to what a settings page draws.
+import { buildNodes, defaultTree } from '../core/defaultTree.ts'
+import { type Preferences, readPreferences } from '../core/preferences.ts'
+import type { EventDataNode } from '../core/records.ts'
+import { listNodes } from '../core/settingsTree.ts'
+import { parseEventDataValue } from '../core/settingValues.ts'
+import { fieldsOf, readField } from '../event/fields.ts'
+import { translateIfKey } from '../i18n/i18n.ts'
+
+/** A row of a settings page. */
+export type SettingsItem = Omit<EventDataNode, 'default'> & {
+  /** Decoded, as the value is. */
+  default?: EventDataNode['value']
+  minValue?: number
+  maxValue?: number
+  step?: number
+  /** The unit, such as "secs". */
+  valueType?: string
+}
+
+export type SectionBody = { key?: string; title?: string; items: SettingsItem[] }
+
+type Keys = readonly (string | null)[]
+
+/** The rows of a page, or of whatever else has the key; null when it has none. */
+export function getPageData(key: string, tree: readonly EventDataNode[] | null | undefined) {
+  const childs = listNodes(tree ?? []).find((node) => node.key === key)?.childs
+  return childs?.length ? childs : null
+}
+
+/** The same from the tree that ships with the booth, with the stored values: for events that bring none. */
+export function getDefaultPageData(key: string) {
+  const stored = readPreferences()
+  const readValue = (node: EventDataNode) => {
+    const [field = ''] = fieldsOf(node.key ?? '')
+    return (readField(stored, field) as EventDataNode['value']) ?? decodeDefault(node)
+  }
+  const page = listNodes(defaultTree).find((node) => node.key === key)
+  return buildNodes(page?.childs ?? [], translateIfKey, readValue)
+}
+
+const decodeDefault = (node: EventDataNode) => parseEventDataValue({ ...node, value: null }, true)
+
+export const menuPathExists = (key: string | undefined, keys: Keys) => key !== undefined && keys.includes(key)
+
+/** Shown whole with their rows: the row stands at the end of the section before, whoever allows it. */
+const composites = ['app_branding_button_designs', 'pe_photo_effects']
+/** Become a section of their own, with their rows. */
+const groups = ['app_branding_attract_screen', 'mirrorbooth_voice_over_options', 'mirrorbooth_attract_screen']
+
+/**
+ * Puts the rows of a page whose keys are allowed into sections. Only a page that passes the preferences shows what stands
+ * behind the guests' consent, and only while they have to give it.
+ */
+export function getPageSections(
+  nodes: readonly EventDataNode[],
+  keys: Keys,
+  preferences?: Pick<Preferences, 'disclaimerAllFunctions'>,
+): SectionBody[] {
+  const sections: SectionBody[] = []
+  const add = (...rows: EventDataNode[]) => {
+    if (!sections.length) sections.push({ items: [] })
+    sections.at(-1)?.items.push(...rows.map(toRow))
+  }
+  const allowed = ({ key }: EventDataNode) => menuPathExists(key, keys)
+
+  for (const node of nodes) {
+    const { key = '', title, option, childs = [] } = node
+    if (option === 'title') sections.push({ key, title, items: [] })
+    else if (key === 'seperator_gdpr' && !preferences?.disclaimerAllFunctions) break
+    else if (option === 'separator') sections.push({ items: [] })
+    else if (composites.includes(key)) add(node, ...childs.filter(allowed))
+    else if (!allowed(node)) continue
+    else if (groups.includes(key)) sections.push({ title, items: childs.filter(allowed).map(toRow) })
+    else add(node)
+  }
+  return sections
+}
+
+const numeric = ['dialpicker', 'input_number', 'input_range']
+
+function toRow(node: EventDataNode): SettingsItem {
+  const row = { ...node, default: decodeDefault(node) }
+  if (!numeric.includes(node.option ?? '')) return row
+  const detail = new Map(node.detail?.map((entry) => [entry.key, entry.default]))
+  const number = (key: string) => {
+    const value = Number.parseFloat(detail.get(key) ?? '')
+    return Number.isNaN(value) ? undefined : value
+  }
+  return {
+    ...row,
+    minValue: number('min'),
+    maxValue: number('max'),
+    step: number('step'),
+    valueType: detail.get('measure'),
+  }
+}

@@ -1,0 +1,10 @@
+import type { Pages } from '../settings/registry.ts'
+
+type VideoPages =
+  'menu_video_outputs' | 'menu_video_functions' | 'menu_video_effects' | 'SETTING_VIDEO_GALLERY_EFFECTS_TITLE'
+
+declare module '../settings/registry.ts' {
+  interface SettingsPages extends Record<VideoPages, true> {}
+}
+
+export default {} satisfies Pages<VideoPages>
