@@ -1,3 +1,4 @@
+import { SessionTimeOuts } from './general/SessionTimeOuts.tsx'
 import type { Pages } from './registry.ts'
 
 type GeneralPages = 'menu_general' | 'menu_sessions_timeouts' | 'menu_ui_customisation' | 'menu_tools'
@@ -6,4 +7,4 @@ declare module './registry.ts' {
   interface SettingsPages extends Record<GeneralPages, true> {}
 }
 
-export default {} satisfies Pages<GeneralPages>
+export default { menu_sessions_timeouts: SessionTimeOuts } satisfies Pages<GeneralPages>

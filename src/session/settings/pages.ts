@@ -1,4 +1,5 @@
 import type { Pages } from '../../settings/registry.ts'
+import { SessionSettings } from './SessionSettings.tsx'
 
 type SessionPages = 'menu_sessions' | 'menu_trigger_session' | 'menu_photo_functions'
 
@@ -6,4 +7,4 @@ declare module '../../settings/registry.ts' {
   interface SettingsPages extends Record<SessionPages, true> {}
 }
 
-export default {} satisfies Pages<SessionPages>
+export default { menu_sessions: SessionSettings } satisfies Pages<SessionPages>

@@ -1,0 +1,117 @@
+import { after } from '../core/clock.ts'
+import { type Preferences, usePreferences } from '../core/preferences.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import type { SettingsSearch } from '../ui/SettingsHeader.tsx'
+import { useTapGuard } from '../ui/useTapGuard.ts'
+import { withCloudRows } from './cloudRows.ts'
+import { filterSectionBodies } from './filterSectionBodies.ts'
+import css from './PageSections.module.css'
+import { DeviceStatusRow } from './rows/DeviceStatusRow.tsx'
+import { SettingsBlockRow } from './rows/SettingsBlockRow.tsx'
+import { SettingsRowSelector } from './rows/SettingsRowSelector.tsx'
+import { SettingsRowSwitch } from './rows/SettingsRowSwitch.tsx'
+import { SettingsSectionContainer } from './rows/SettingsSectionContainer.tsx'
+import { SettingsSectionHeader } from './rows/SettingsSectionHeader.tsx'
+import { SettingsTextRow } from './rows/SettingsTextRow.tsx'
+import { sharedStyles } from './rows/sharedStyles.ts'
+import type { RowContext } from './rules/context.ts'
+import { getDisplayValue } from './rules/displayValue.ts'
+import { getDisabled, getHidden, getStatus, getTitle } from './rules/rowRules.ts'
+import type { SectionBody, SettingsItem } from './sections.ts'
+
+export type RowPress = (row: SettingsItem, value: SettingsItem['value']) => void
+
+type Props = {
+  sectionBodies: readonly SectionBody[]
+  /** `value` is the row's own, or what counts without one. */
+  onPress: RowPress
+  search?: SettingsSearch
+  /** The key of a row to draw attention to. */
+  highlight?: string
+  context?: RowContext
+}
+
+/** So long a row shows that it was touched. */
+const PRESS = 200
+
+/** The body of a settings page: its sections with the rows that count now. */
+export function PageSections({ sectionBodies, onPress, search, highlight, context = {} }: Props) {
+  const { t } = useTranslation()
+  const { preferences } = usePreferences()
+  const guard = useTapGuard(1000)
+  const press = (row: SettingsItem) => guard(() => after(PRESS, () => onPress(row, readValue(row))))
+
+  const sections = filterSectionBodies(sectionBodies, search).filter(({ items }) => items.length)
+  if (search && !sections.length && search.key !== 'hide_empty_results') {
+    return <SettingsTextRow value={`0 ${t('SEARCH_RESULT_AMOUNT')}`} />
+  }
+  return sections.map(({ key, title, items }, position) => (
+    <SettingsSectionContainer key={key ?? position}>
+      {title && <SettingsSectionHeader title={getTitle(title, context)} />}
+      {withCloudRows(items, preferences).map((row) => (
+        <Row
+          key={row.key}
+          row={row}
+          context={context}
+          preferences={preferences}
+          highlighted={row.key === highlight}
+          onPress={press}
+        />
+      ))}
+    </SettingsSectionContainer>
+  ))
+}
+
+/** A wheel without a value stands at its lowest. */
+const readValue = ({ value, option, minValue, default: byDefault }: SettingsItem) =>
+  value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
+
+type RowProps = {
+  row: SettingsItem
+  context: RowContext
+  preferences: Readonly<Preferences> | undefined
+  highlighted: boolean
+  onPress: (row: SettingsItem) => void
+}
+
+function Row({ row, context, preferences, highlighted, onPress }: RowProps) {
+  const { key = '', option, description, value } = row
+  if (!option || option === 'title' || option === 'separator' || getHidden(key, preferences)) return null
+  if (option === 'text') return <SettingsTextRow value={description} />
+  if (option === 'block') return <SettingsBlockRow value={value} />
+
+  const shown = getDisplayValue(row, context, preferences)
+  const disabled = getDisabled(key, context, preferences)
+  if (option === 'toggle') {
+    return (
+      <SettingsRowSwitch
+        title={getTitle(row.title, context)}
+        description={description}
+        value={!!shown}
+        disabled={disabled}
+        onPress={() => onPress(row)}
+      />
+    )
+  }
+
+  const status = getStatus(key, context, preferences)
+  return (
+    <>
+      <div className={css.place}>
+        <SettingsRowSelector
+          title={getTitle(row.title, context, key)}
+          description={description}
+          value={shown as string}
+          disabled={disabled}
+          color={option === 'color_picker' ? String(value ?? '#FFFFFF') : undefined}
+          numberOfLines={key === 'event_name' ? 3 : undefined}
+          biggerValueRow={key === 'printing_selector_quenvar_margin'}
+          previewImage={key === 'mosaic_layout_overlay'}
+          onPress={() => onPress(row)}
+        />
+        {highlighted && <i className={`${sharedStyles.highlight} ${css.pulse}`} />}
+      </div>
+      {status && <DeviceStatusRow {...status} />}
+    </>
+  )
+}

@@ -1,0 +1,145 @@
+// What a tap on a row of a settings page does: the usual for each kind of row, and the pieces for a page's exceptions.
+import { parseList, parseRecord } from '../core/json.ts'
+import type { Preferences } from '../core/preferences.ts'
+import type { SettingChange } from '../event/dataUploader.ts'
+import { t } from '../i18n/i18n.ts'
+import { chosenValue } from '../ui/sheet/selection.ts'
+import type { Sheet, SheetChoice, SheetOption } from '../ui/sheet/types.ts'
+import type { PageKey } from './registry.ts'
+import type { SettingsItem } from './sections.ts'
+
+export type Changes = readonly SettingChange[]
+
+/** What a tap leads to: changes at once, a sheet whose result becomes changes, another page, or what the page does itself. */
+export type Answer =
+  Changes | { sheet: Sheet; save: (result: never) => Changes } | { page: PageKey; title?: string } | (() => void)
+
+/** `value` is the row's own, or what counts without one. */
+export type Edit = (row: SettingsItem, value: SettingsItem['value'], now: Readonly<Preferences>) => Answer | undefined
+
+/** How a page differs from the usual: what else its sheet shows, and what it makes of the result. */
+type Own<Look, Result> = {
+  sheet?: (row: SettingsItem, now: Readonly<Preferences>) => Partial<Look>
+  save?: (row: SettingsItem, result: Result, now: Readonly<Preferences>) => Changes
+}
+
+/** The change that gives the row's setting this value. */
+export const set = ({ key = '' }: SettingsItem, val: SettingChange['val']): Changes => [{ key, val }]
+
+const toggle: Edit = (row, value) => set(row, !value)
+
+/** A number on a wheel, from the row's lowest to its highest. */
+export const wheel =
+  ({ sheet, save = set }: Own<Sheet<'scrollWheel'>, number> = {}): Edit =>
+  (row, value, now) => ({
+    sheet: {
+      scrollWheel: true,
+      title: row.title,
+      options: getSteps(row),
+      value: String(value ?? ''),
+      scrollWheelType: row.valueType,
+      ...sheet?.(row, now),
+    },
+    save: (result: string | number) => save(row, Number.parseFloat(String(result)), now),
+  })
+
+/** Rows without a highest value go to ten. */
+function getSteps({ minValue = 0, maxValue, step = 1 }: SettingsItem) {
+  const count = Math.max(0, Math.floor(((maxValue || 10) - minValue) / step + 1e-6))
+  // Tenths don't add up exactly.
+  return Array.from({ length: count + 1 }, (_, index) => String(Number((minValue + index * step).toFixed(3))))
+}
+
+/** One of the row's choices. Without any there is nothing to open. */
+export const choice =
+  ({ sheet, save = set }: Own<Sheet<'list'>, string> = {}): Edit =>
+  (row, value, now) => {
+    const options = getChoices(row)
+    if (!options.length) return undefined
+    return {
+      sheet: { title: row.title, options, value, resetValue: true, ...sheet?.(row, now) },
+      save: (result: SheetChoice) => {
+        const chosen = chosenValue(result)
+        return chosen == null ? [] : save(row, String(chosen), now)
+      },
+    }
+  }
+
+/** A setting names its choices as a record of labels, or as a list. */
+function getChoices({ detail = [] }: SettingsItem): SheetOption[] {
+  const text = detail.findLast(({ values }) => values)?.values
+  const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
+  const record = parseRecord<Record<string, string>>(text) ?? {}
+  return [...list, ...Object.entries(record).map(([value, label]) => ({ value, label }))]
+}
+
+export const text =
+  ({ sheet, save = set }: Own<Sheet<'inputField'>, string> = {}): Edit =>
+  (row, value, now) => ({
+    sheet: {
+      inputField: true,
+      title: row.title,
+      placeholder: row.placeholder,
+      textArea: row.option === 'textarea',
+      value: String(value ?? ''),
+      ...sheet?.(row, now),
+    },
+    save: (result: string) => save(row, result, now),
+  })
+
+export const number =
+  ({ sheet, save = set }: Own<Sheet<'numberInput'>, number> = {}): Edit =>
+  (row, value, now) => ({
+    sheet: {
+      numberInput: true,
+      title: row.title,
+      numberInputRows: [
+        {
+          typeTitle: row.title ?? '',
+          value: Number(value ?? 0),
+          minNumber: row.minValue,
+          maxNumber: row.maxValue,
+          typeFormat: row.valueType,
+        },
+      ],
+      ...sheet?.(row, now),
+    },
+    save: ([changed]: readonly { value?: unknown }[]) => save(row, Number(changed?.value), now),
+  })
+
+export const color =
+  ({ sheet, save = set }: Own<Sheet<'colorPicker'>, string> = {}): Edit =>
+  (row, value, now) => ({
+    sheet: {
+      colorPicker: true,
+      title: row.title,
+      value: String(value || '#FFFFFF'),
+      colorSwatches: parseList<string>(row.detail?.find(({ key }) => key === 'values')?.values),
+      ...sheet?.(row, now),
+    },
+    save: (result: string) => save(row, result, now),
+  })
+
+/** Rows that lead on are named like the page behind them. */
+const further: Edit = ({ key, title }) => ({ page: key as PageKey, title })
+
+/** Says that the setting can't be changed here yet. */
+export const missing: Edit = ({ title }) => ({
+  sheet: { infoWindow: true, title, value: t('SETTINGS_PAGE_MISSING') },
+  save: () => [],
+})
+
+/** By the kind of row. */
+export const usual: Record<string, Edit | undefined> = {
+  toggle,
+  dialpicker: wheel(),
+  input_range: wheel(),
+  listbox: choice(),
+  input: text(),
+  textarea: text(),
+  input_number: number(),
+  color_picker: color(),
+  submenu: further,
+  button: further,
+  modal: further,
+}
