@@ -1,5 +1,6 @@
 // From the event's settings tree to what a settings page draws.
 import { buildNodes, defaultTree } from '../core/defaultTree.ts'
+import { Stabilisation } from '../core/enums.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
 import { listNodes } from '../core/settingsTree.ts'
@@ -28,12 +29,27 @@ export function getPageData(key: string, tree: readonly EventDataNode[] | null |
   return childs?.length ? childs : null
 }
 
+type Value = EventDataNode['value']
+
+/** Settings that the preferences hold in another form than the tree, or in another field. */
+const storedValues: Record<string, ((stored: Readonly<Preferences>) => Value) | undefined> = {
+  app_protection_mode: ({ qrRequired, passwordRequired }) =>
+    qrRequired ? 'qr_code' : passwordRequired ? 'passcode' : 'disabled',
+  // A number, or the tree's own word after a live change.
+  video_stabilisation: ({ videoStabilisation: level }) => Stabilisation[level]?.toLowerCase() ?? level,
+  printing_selector_none: (stored) => !stored.printingSelectorQuenvar && !stored.printingSelectorPrint,
+  webgallery_sharing_email: (stored) => stored.webGallerySharingMethodEmail,
+  webgallery_sharing_whatsapp: (stored) => stored.webGallerySharingMethodWhatsapp,
+  webgallery_sharing_download: (stored) => stored.webGallerySharingMethodDownload,
+}
+
 /** The same from the tree that ships with the booth, with the stored values: for events that bring none. */
 export function getDefaultPageData(key: string) {
   const stored = readPreferences()
   const readValue = (node: EventDataNode) => {
-    const [field = ''] = fieldsOf(node.key ?? '')
-    return (readField(stored, field) as EventDataNode['value']) ?? decodeDefault(node)
+    const { key = '' } = node
+    const [field = ''] = fieldsOf(key)
+    return storedValues[key]?.(stored) ?? (readField(stored, field) as Value) ?? decodeDefault(node)
   }
   const page = listNodes(defaultTree).find((node) => node.key === key)
   return buildNodes(page?.childs ?? [], translateIfKey, readValue)
@@ -66,13 +82,13 @@ export function getPageSections(
 
   for (const node of nodes) {
     const { key = '', title, option, childs = [] } = node
-    if (option === 'title') sections.push({ key, title, items: [] })
-    else if (key === 'seperator_gdpr' && !preferences?.disclaimerAllFunctions) break
+    if (key === 'seperator_gdpr' && !preferences?.disclaimerAllFunctions) break
+    if (composites.includes(key)) add(node, ...childs.filter(allowed))
+    else if (groups.includes(key)) {
+      if (allowed(node)) sections.push({ title, items: childs.filter(allowed).map(toRow) })
+    } else if (option === 'title') sections.push({ key, title, items: [] })
     else if (option === 'separator') sections.push({ items: [] })
-    else if (composites.includes(key)) add(node, ...childs.filter(allowed))
-    else if (!allowed(node)) continue
-    else if (groups.includes(key)) sections.push({ title, items: childs.filter(allowed).map(toRow) })
-    else add(node)
+    else if (allowed(node)) add(node)
   }
   return sections
 }

@@ -1,12 +1,180 @@
+import { forceGDPR } from '../../core/analytics.ts'
+import { parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { capitalize, toCamel } from '../../core/texts.ts'
+import { type TextKey, t } from '../../i18n/i18n.ts'
 import type { SettingsItem } from '../sections.ts'
 import type { RowContext } from './context.ts'
 
+type Value = SettingsItem['value']
+type Rule = (row: {
+  /** The value with its unit, or the default: what the row shows without a rule. */
+  shown: Value
+  value: Value
+  detail: SettingsItem['detail']
+  /** Empty without a record. */
+  stored: Readonly<Partial<Preferences>>
+  context: RowContext
+}) => Value
+
 /** What a row shows at its end: a text, or for a switch whether it is on. */
 export function getDisplayValue(
-  { value, default: byDefault }: SettingsItem,
-  _context: RowContext,
-  _preferences: Readonly<Preferences> | undefined,
-) {
-  return value ?? byDefault
+  item: SettingsItem,
+  context: RowContext,
+  preferences: Readonly<Preferences> | undefined,
+): Value {
+  const { key = '', option, value, detail } = item
+  const rule = rules[key] ?? (option === 'file' ? uploaded() : undefined)
+  const shown = withUnit(item)
+  return rule ? rule({ shown, value, detail, stored: preferences ?? {}, context }) : shown
+}
+
+function withUnit({ option, value, minValue, default: byDefault, valueType, step }: SettingsItem) {
+  const shown = value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
+  if (shown == null || !valueType) return shown
+  const wholeAmongTenths = valueType === 's' && step && step < 1 && shown && Number.isInteger(shown)
+  return `${shown}${wholeAmongTenths ? '.0' : ''} ${valueType}`
+}
+
+const nothing: Rule = () => ''
+
+const asWord = (text: Value) => (typeof text === 'string' ? capitalize(text.replace('_', ' ')) : text)
+const word: Rule = ({ shown }) => asWord(shown)
+
+/** The label of a stored code, from the choices that the row brings. */
+const label =
+  (withoutValue = ''): Rule =>
+  ({ shown, value, detail }) => {
+    if (!detail) return shown
+    const labels = parseRecord<Record<string, string>>(detail[0]?.values)
+    return labels ? (labels[String(value ?? withoutValue)] ?? asWord(value)) : asWord(shown)
+  }
+
+/** Whether there is a file: the row's own, or the one that the preferences hold in a field. */
+const uploaded =
+  (field?: keyof Preferences, otherwise: TextKey = 'SETTINGS_TRIGGER_BG_NONE'): Rule =>
+  ({ value, stored }) => {
+    const file = field ? stored[field] : value
+    return t(file && file !== '[]' ? 'SETTINGS_TRIGGER_BG_UPLOADED' : otherwise)
+  }
+
+const uploadedOrDefault = (field?: keyof Preferences) => uploaded(field, 'SETTINGS_APP_BRANDING_DEFAULT')
+
+const theme =
+  (field: 'appBrandingAppThemesLanding' | 'mirrorboothAppThemesLanding'): Rule =>
+  ({ stored }) =>
+    asWord(toCamel(stored[field] || t('SETTINGS_APP_BRANDING_DEFAULT'), true))
+
+const labelIn = (choices: RowContext['fonts'], wanted: Value) =>
+  choices?.findLast(({ value }) => value === wanted)?.label
+
+const font: Rule = ({ shown, context }) =>
+  (shown ?? 'default') === 'default' ? 'Default' : (labelIn(context.fonts, shown) ?? shown)
+
+const direction: Rule = ({ value }) => (value === 'forward' ? 'Forward' : 'Reverse')
+const speed: Rule = ({ value }) => (value === 'super_slow' ? 'Super Slow' : asWord(value ?? 'high'))
+
+const connection: Rule = ({ value }) =>
+  t(value === 'auto' ? 'SETTINGS_PRINTER_QUENVAR_AUTO' : 'SETTINGS_PRINTER_QUENVAR_MANUAL')
+
+const protections = new Map<Value, TextKey>([
+  ['qr_code', 'SETTINGS_APP_QR_CODE'],
+  ['passcode', 'SETTINGS_APP_PASSCODE'],
+  ['disabled', 'SETTINGS_APP_DISABLED'],
+])
+
+const margins = [
+  ['↑', 'printingSelectorQuenvarMarginTop'],
+  ['↓', 'printingSelectorQuenvarMarginBottom'],
+  ['←', 'printingSelectorQuenvarMarginLeft'],
+  ['→', 'printingSelectorQuenvarMarginRight'],
+] as const
+
+/** By the key of the row. */
+const rules: Record<string, Rule | undefined> = {
+  // The event and its look
+  language: ({ shown, stored, context }) =>
+    labelIn(context.languages, stored.isDemoEvent ? stored.demoLanguage : stored.language) ?? shown,
+  country: label(),
+  app_protection_mode: ({ shown }) => {
+    const key = protections.get(shown)
+    return key ? t(key) : shown
+  },
+  app_theme: label(),
+  icon_sizes: ({ shown }) =>
+    t(String(shown) === '50' ? 'SETTINGS_UI_CUSTOMISATION_ICON_S' : 'SETTINGS_UI_CUSTOMISATION_ICON_DEFAULT'),
+
+  // Sessions
+  use_overlay_from_function: word,
+  // Nobody should read it over the operator's shoulder.
+  idle_lock_screen_pin: nothing,
+  idle_lock_screen_start_time: nothing,
+  // Where the law demands the guests' consent, the switch stays on.
+  disclaimer_all_functions: ({ shown, stored }) => forceGDPR(stored) || shown,
+  video_stabilisation: word,
+  video_target_max_size: ({ shown }) => (shown && shown !== '0' ? `${shown} ${t('SETTINGS_SIZE_MB')}` : ''),
+
+  // Mosaic
+  mosaic_layout_preview: nothing,
+  // The file id of the template's preview, which the row shows as a picture.
+  mosaic_layout_overlay: ({ value }) => String(parseRecord<{ preview?: unknown }>(String(value))?.preview ?? ''),
+  mosaic_marking_preview_wall: nothing,
+  mosaic_marking_photo_text_alignment: word,
+  mosaic_export_data: nothing,
+
+  // Television
+  standby_tv_custom_background: uploaded('standbyTvCustomBackgroundFile'),
+  show_session_tv_custom_background: uploaded('showSessionTvCustomBackgroundFile'),
+  show_slideshow_tv_custom_background: uploaded('showSlideshowTvCustomBackgroundFile'),
+  show_slideshow_advertisement: uploaded('showSlideshowAdvertisementFile'),
+  show_both_tv_custom_background: uploaded('showBothTvCustomBackgroundFile'),
+  show_both_tv_advertisement: uploaded('showBothTvAdvertisementFile'),
+
+  // Printing
+  printing_selector_quenvar_connection_handling: connection,
+  printing_selector_quenvar_margin: ({ stored }) =>
+    margins.map(([arrow, field]) => `${arrow}${stored[field] ?? ''}`).join(' '),
+  printing_selector_quenvar_padding: ({ stored }) => stored.printingSelectorQuenvarPaddingLeftright,
+  printing_selector_print_connection_handling: connection,
+  printing_selector_print_connection_type: label('none'),
+
+  // Spinner
+  bt_default_trigger_mode: ({ shown, value }) => (value === 'on_off' ? 'On -> Off' : asWord(shown)),
+  bt_default_trigger_box: word,
+  bt_achha_direction: direction,
+  bt_achha_speed: speed,
+  bt_chacktok_direction: direction,
+  bt_chacktok_speed: speed,
+
+  // App branding
+  app_branding_event_logo: uploadedOrDefault(),
+  app_branding_app_background: uploadedOrDefault('appBrandingAppBackgroundImage'),
+  app_branding_app_gallery_background: uploadedOrDefault('galleryBackgroundScreen'),
+  app_branding_sharing_background: uploadedOrDefault('sharingBackgroundScreen'),
+  app_branding_app_themes: theme('appBrandingAppThemesLanding'),
+
+  // Mirror booth
+  mirrorbooth_branding_event_logo: uploadedOrDefault(),
+  mirrorbooth_app_background: uploadedOrDefault('mirrorboothAppBackgroundImage'),
+  mirrorbooth_app_sharing_background: uploadedOrDefault('mirrorboothSharingBackgroundScreen'),
+  mirrorbooth_app_themes: theme('mirrorboothAppThemesLanding'),
+  mirrorbooth_voice_over_language: ({ shown }) =>
+    shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
+  mirrorbooth_are_you_ready_screen: ({ stored }) =>
+    stored.areYouReadyScreenMirrorboothFile ? t('SETTINGS_TRIGGER_BG_UPLOADED') : '',
+
+  // Web gallery
+  tab_text_header_style: font,
+  tab_text_sub_header_style: font,
+  tab_text_content_base_style: font,
+  tab_text_button_style: font,
+  tab_logo_typeface_style: font,
+  tab_logo_branding_signature: word,
+  tab_animation_transition_style: word,
+  tab_layout_default_grid: word,
+  tab_layout_spacing: word,
+  tab_layout_button_display: word,
+  tab_background_select_type: word,
+  tab_security_protection_mode: word,
+  tab_custom_css_global_code: nothing,
 }

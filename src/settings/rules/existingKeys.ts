@@ -7,7 +7,7 @@ import table from './existingKeys.json'
 
 /** Rows that stand together; with `when`, only while that field or rule holds, or with "!" doesn't. */
 type Group = { when?: string; keys: string[] }
-const pages: Record<string, Group[] | undefined> = table
+const pages = new Map<string, Group[]>(Object.entries(table))
 
 type Stored = Readonly<Partial<Preferences>>
 
@@ -30,7 +30,7 @@ const readStored = () => readJson<Partial<Preferences>>(MMKV_PREFERENCES) ?? {}
 /** The rows of a page, or of a tab, in order: null stands for one that is hidden now. */
 export function getExistingKeys(page: string): (string | null)[] {
   const stored = readStored()
-  return (pages[page] ?? []).flatMap((group) => {
+  return (pages.get(page) ?? []).flatMap((group) => {
     const value = evaluate(group, stored)
     return value || value === undefined ? group.keys : group.keys.map(() => null)
   })
@@ -39,6 +39,6 @@ export function getExistingKeys(page: string): (string | null)[] {
 /** What the search may lead to: a key that one page shows counts everywhere. */
 export function getSearchableKeys(): Set<string> {
   const stored = readStored()
-  const groups = Object.values(pages).flatMap((groups = []) => groups)
+  const groups = [...pages.values()].flat()
   return new Set(groups.filter((group) => evaluate(group, stored) !== false).flatMap(({ keys }) => keys))
 }
