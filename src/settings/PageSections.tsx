@@ -15,9 +15,10 @@ import { SettingsSectionHeader } from './rows/SettingsSectionHeader.tsx'
 import { SettingsTextRow } from './rows/SettingsTextRow.tsx'
 import { sharedStyles } from './rows/sharedStyles.ts'
 import type { RowContext } from './rules/context.ts'
+import { getStatus } from './rules/deviceStatus.ts'
 import { getDisplayValue } from './rules/displayValue.ts'
-import { getDisabled, getHidden, getStatus, getTitle } from './rules/rowRules.ts'
-import type { SectionBody, SettingsItem } from './sections.ts'
+import { getDisabled, getHidden, getTitle } from './rules/rowRules.ts'
+import { getValue, type SectionBody, type SettingsItem } from './sections.ts'
 
 export type RowPress = (row: SettingsItem, value: SettingsItem['value']) => void
 
@@ -39,7 +40,7 @@ export function PageSections({ sectionBodies, onPress, search, highlight, contex
   const { t } = useTranslation()
   const { preferences } = usePreferences()
   const guard = useTapGuard(1000)
-  const press = (row: SettingsItem) => guard(() => after(PRESS, () => onPress(row, readValue(row))))
+  const press = (row: SettingsItem) => guard(() => after(PRESS, () => onPress(row, getValue(row))))
 
   const sections = filterSectionBodies(sectionBodies, search).filter(({ items }) => items.length)
   if (search && !sections.length && search.key !== 'hide_empty_results') {
@@ -62,10 +63,6 @@ export function PageSections({ sectionBodies, onPress, search, highlight, contex
   ))
 }
 
-/** A wheel without a value stands at its lowest. */
-const readValue = ({ value, option, minValue, default: byDefault }: SettingsItem) =>
-  value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
-
 type RowProps = {
   row: SettingsItem
   context: RowContext
@@ -76,16 +73,17 @@ type RowProps = {
 
 function Row({ row, context, preferences, highlighted, onPress }: RowProps) {
   const { key = '', option, description, value } = row
-  if (!option || option === 'title' || option === 'separator' || getHidden(key, preferences)) return null
+  if (!option || getHidden(key, preferences)) return null
   if (option === 'text') return <SettingsTextRow value={description} />
   if (option === 'block') return <SettingsBlockRow value={value} />
 
+  const title = getTitle(row.title, context, key)
   const shown = getDisplayValue(row, context, preferences)
   const disabled = getDisabled(key, context, preferences)
   if (option === 'toggle') {
     return (
       <SettingsRowSwitch
-        title={getTitle(row.title, context)}
+        title={title}
         description={description}
         value={!!shown}
         disabled={disabled}
@@ -99,7 +97,7 @@ function Row({ row, context, preferences, highlighted, onPress }: RowProps) {
     <>
       <div className={css.place}>
         <SettingsRowSelector
-          title={getTitle(row.title, context, key)}
+          title={title}
           description={description}
           value={shown as string}
           disabled={disabled}

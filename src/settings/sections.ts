@@ -19,6 +19,10 @@ export type SettingsItem = Omit<EventDataNode, 'default'> & {
   valueType?: string
 }
 
+/** The row's own value, or what counts without one. A wheel stands at its lowest then. */
+export const getValue = ({ value, option, minValue, default: byDefault }: SettingsItem) =>
+  value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
+
 export type SectionBody = { key?: string; title?: string; items: SettingsItem[] }
 
 type Keys = readonly (string | null)[]

@@ -3,7 +3,7 @@ import { parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { capitalize, toCamel } from '../../core/texts.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
-import type { SettingsItem } from '../sections.ts'
+import { getValue, type SettingsItem } from '../sections.ts'
 import type { RowContext } from './context.ts'
 
 type Value = SettingsItem['value']
@@ -29,8 +29,9 @@ export function getDisplayValue(
   return rule ? rule({ shown, value, detail, stored: preferences ?? {}, context }) : shown
 }
 
-function withUnit({ option, value, minValue, default: byDefault, valueType, step }: SettingsItem) {
-  const shown = value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
+function withUnit(item: SettingsItem) {
+  const { valueType, step } = item
+  const shown = getValue(item)
   if (shown == null || !valueType) return shown
   const wholeAmongTenths = valueType === 's' && step && step < 1 && shown && Number.isInteger(shown)
   return `${shown}${wholeAmongTenths ? '.0' : ''} ${valueType}`
