@@ -1,4 +1,5 @@
-import { constants } from 'node:fs'
+import { createHash } from 'node:crypto'
+import { constants, createReadStream } from 'node:fs'
 import {
   access,
   appendFile,
@@ -13,6 +14,7 @@ import {
   writeFile,
 } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import { pipeline } from 'node:stream/promises'
 import type { Paths } from './paths.ts'
 
 /** `modified` is in milliseconds since 1970. */
@@ -52,6 +54,16 @@ export const createFiles = (paths: Paths) => ({
     }
   },
 
+  /** Whether two files hold the same, byte for byte. */
+  isSame: async (one: string, other: string) => {
+    try {
+      const [first, second] = await Promise.all([one, other].map(async (path) => digest(await paths.resolve(path))))
+      return first === second
+    } catch {
+      return false
+    }
+  },
+
   write: (path: string, text: string) => paths.attempt(() => paths.replace(path, (file) => writeFile(file, text))),
 
   append: (path: string, text: string) =>
@@ -82,3 +94,9 @@ export const createFiles = (paths: Paths) => ({
 
   makeFolder: (path: string) => paths.attempt(async () => mkdir(await paths.resolve(path), { recursive: true })),
 })
+
+async function digest(file: string) {
+  const hash = createHash('sha256')
+  await pipeline(createReadStream(file), hash)
+  return hash.digest('hex')
+}

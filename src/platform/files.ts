@@ -33,6 +33,9 @@ type OnFailure = (reason: string) => void
 
 export const exists = (path: string) => ask(() => host.files.exists(path), false, true)
 
+/** Whether two files hold the same. One that can't be read is like no other. */
+export const isSame = (one: string, other: string) => ask(() => host.files.isSame(one, other), false, true)
+
 /** What lies in a folder, sorted by name. Nothing when it can't be read; `onFailure` learns why. */
 export async function list(folder: string, onFailure?: OnFailure): Promise<FileEntry[] | undefined> {
   const answer = await ask(() => host.files.list(folder), gone, true)

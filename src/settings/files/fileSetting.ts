@@ -1,0 +1,78 @@
+// Which files a sheet sets, and what it says.
+import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
+import { parseList } from '../../core/json.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { listNodes } from '../../core/settingsTree.ts'
+import type { UploadOptions } from '../../event/fileSettings.ts'
+import { type Message, translateIfKey } from '../../i18n/i18n.ts'
+import type { UploaderType } from '../../ui/sheet/SettingsBottomSheet.tsx'
+
+/** Where a chosen file goes. */
+export type FilePlace = {
+  /** The setting's key; for an own overlay, the kind of template. */
+  key: string
+  /** Makes the path below the booth's files from the file's name. "resources/" and the name when not given. */
+  target?: (name: string) => string
+  /** Of an own overlay: where photos and codes stand. */
+  customData?: object
+}
+
+type SheetTexts = {
+  title?: string
+  subtitle?: string
+  /** Above the files. */
+  advice?: string
+  buttonText?: string
+  /** The banner after a success. */
+  success?: Message
+  types?: UploaderType
+  options?: UploadOptions
+}
+
+export type OneFile = SheetTexts &
+  FilePlace & {
+    /** So many files can be chosen at once. They join those that the setting holds, which its page shows and removes. */
+    amount?: number
+  }
+
+/** Several settings in one sheet, each with a title. */
+export type TitledFiles = SheetTexts & { places: readonly (FilePlace & { title: string })[] }
+
+export type FileSetting = OneFile | TitledFiles
+
+type Row = Pick<EventDataNode, 'title' | 'description' | 'detail' | 'childs'> & { key: string }
+
+const isFile = ({ option }: EventDataNode) => option === 'file'
+
+/**
+ * What the settings tree says of a file: for a row of a page, or for a key alone. Some rows only stand for a file below
+ * them. Asked while drawing, it speaks the language of the time.
+ */
+export function fileSettingOf(row: Row): OneFile {
+  const below = row.childs?.find(isFile) ?? findShipped(row.key)?.childs?.find(isFile)
+  const key = below?.key ?? row.key
+  const shipped = findShipped(key)
+  const { title, description, detail } = { ...shipped, ...(below ?? row) }
+  return { key, title, subtitle: description, types: kindsOf(detail) ?? kindsOf(shipped?.detail) }
+}
+
+function findShipped(key: string) {
+  const nodes = listNodes(defaultTree).filter((node) => node.key === key)
+  return buildNodes(nodes, translateIfKey, () => null)[0]
+}
+
+/** The file window offers whole kinds: a WebP picture is a picture too. */
+function kindsOf(detail: EventDataNode['detail']): UploaderType | undefined {
+  const types = parseList(detail?.find(({ key }) => key === 'type')?.values)
+  if (!types.length) return undefined
+  const kinds = new Set(types.map((type) => String(type).replace(/^(image|video|audio)\/.*/, '$1/*')))
+  // Only the uploader's own word for sounds makes it play them.
+  return kinds.has('audio/*') ? 'audio' : [...kinds]
+}
+
+/** For designs of several buttons, which may come from files of one name: "my.logo.png" becomes "logo-photo.png". */
+export const markedWith = (mark: string) => (name: string) => {
+  const parts = name.split('.')
+  const ending = parts.length > 1 ? `.${parts.pop()}` : ''
+  return `resources/${parts.at(-1)}-${mark}${ending}`
+}

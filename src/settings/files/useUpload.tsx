@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { type BannerKind, showBanner } from '../../app/banner.ts'
+import { logError } from '../../app/errors.ts'
+import { FileUploadError, type UploadResult } from '../../event/fileSettings.ts'
+import { type Message, t, useTranslation } from '../../i18n/i18n.ts'
+import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { isStored } from './changeFiles.ts'
+
+/**
+ * For pages that store files without a `FileEditor`. `follow` shows a notice until they are stored, which can't be closed,
+ * and then a banner with what became of them, also when the page was left meanwhile. The page draws `notice`.
+ */
+export function useUpload() {
+  const { t } = useTranslation()
+  const [busy, setBusy] = useState(false)
+
+  async function follow(upload: Promise<UploadResult | undefined>, success?: Message) {
+    setBusy(true)
+    const outcome = await upload.then((result) => result && describe(result, success), fail)
+    setBusy(false)
+    if (outcome) showBanner(...outcome)
+  }
+
+  const title = `${t('UPLOADING_FILE')}...`
+  const notice = <SettingsBottomSheet loader title={title} disableClose show={busy} onClose={() => {}} />
+  return { notice, follow }
+}
+
+const failed: [Message, BannerKind] = ['UPLOADING_FILE_ERROR', 'error']
+
+function fail(error: unknown) {
+  logError(error)
+  return failed
+}
+
+function describe(result: UploadResult, success: Message = 'UPLOADING_FILE_SUCCESS'): [Message, BannerKind] {
+  if (isStored(result)) return [success, 'success']
+  if (result.ok || result.text !== FileUploadError.SIZE || !result.value) return failed
+  return [{ text: `${t('UPLOADING_FILE_ERROR_SIZE')}${result.value} ${t('MEGABYTE')}` }, 'error']
+}
