@@ -1,25 +1,21 @@
 import { type ReactNode, useState } from 'react'
-import { push } from '../app/navigation.ts'
-import { readPreferences, usePreferences } from '../core/preferences.ts'
-import { dataUploader } from '../event/dataUploader.ts'
+import { usePreferences } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { SettingsHeader, type SettingsSearch } from '../ui/SettingsHeader.tsx'
-import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
-import type { Sheet } from '../ui/sheet/types.ts'
-import { type Changes, type Edit, usual } from './editors.ts'
-import { PageSections, type RowPress } from './PageSections.tsx'
+import type { Edits } from './editors.ts'
+import { PageSections } from './PageSections.tsx'
 import css from './RowsPage.module.css'
 import type { PageProps } from './registry.ts'
 import { sharedStyles } from './rows/sharedStyles.ts'
 import type { RowContext } from './rules/context.ts'
 import { getExistingKeys } from './rules/existingKeys.ts'
 import { getDefaultPageData, getPageData, getPageSections } from './sections.ts'
+import { useEditors } from './useEditors.tsx'
 
 type Props = PageProps & {
   /** The rows that the page has for an event without a settings tree; all that it may show, when absent. */
   withoutTree?: readonly string[]
-  /** What a tap does that isn't usual for the kind of row: by the row's key, or by its kind. */
-  edits?: Readonly<Record<string, Edit>>
+  edits?: Edits
   /** The tab whose rows are shown. */
   tab?: string
   /** Between the header and the rows. */
@@ -30,35 +26,13 @@ type Props = PageProps & {
   children?: ReactNode
 }
 
-type Open = { sheet: Sheet; save: (result: never) => Changes }
-
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
 export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highlight, children, ...page }: Props) {
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings } = page
   useTranslation()
   const sections = useSections(pageKey, tab, withoutTree)
   const [search, setTerm] = useRowSearch(page.search)
-  const [open, setOpen] = useState<Open>()
-  const [shown, setShown] = useState(false)
-
-  const press: RowPress = (row, value) => {
-    const edit = edits[row.key ?? ''] ?? edits[row.option ?? ''] ?? usual[row.option ?? '']
-    const answer = edit?.(row, value, readPreferences())
-    if (!answer) return
-    if (typeof answer === 'function') answer()
-    else if ('sheet' in answer) {
-      setOpen(answer)
-      setShown(true)
-    } else if ('page' in answer) {
-      const { page: activePage, title } = answer
-      push('SettingsPage', { activePage, pageTitle: title, pageSection: pageTitle, enableBack: true })
-    } else dataUploader(answer)
-  }
-
-  function confirm(result: never) {
-    if (open) dataUploader(open.save(result))
-    setShown(false)
-  }
+  const { press, sheets } = useEditors(edits, pageTitle)
 
   return (
     <main className={css.page}>
@@ -87,14 +61,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
           />
         </div>
       </div>
-      {open && (
-        // `save` takes what a sheet of this mode gives: both came together.
-        <SettingsBottomSheet
-          {...({ ...open.sheet, onConfirm: confirm } as Sheet)}
-          show={shown}
-          onClose={() => setShown(false)}
-        />
-      )}
+      {sheets}
       {children}
     </main>
   )

@@ -5,17 +5,27 @@ import type { SettingChange } from '../event/dataUploader.ts'
 import { t } from '../i18n/i18n.ts'
 import { chosenValue } from '../ui/sheet/selection.ts'
 import type { Sheet, SheetChoice, SheetOption } from '../ui/sheet/types.ts'
+import { type FileSetting, fileSettingOf } from './files/fileSetting.ts'
 import type { PageKey } from './registry.ts'
 import type { SettingsItem } from './sections.ts'
 
 export type Changes = readonly SettingChange[]
 
-/** What a tap leads to: changes at once, a sheet whose result becomes changes, another page, or what the page does itself. */
+/** What a tap leads to. */
 export type Answer =
-  Changes | { sheet: Sheet; save: (result: never) => Changes } | { page: PageKey; title?: string } | (() => void)
+  | Changes
+  /** A sheet whose result becomes changes. */
+  | { sheet: Sheet; save: (result: never) => Changes }
+  | { file: FileSetting }
+  | { page: PageKey; title?: string }
+  /** What the page does itself. */
+  | (() => void)
 
 /** `value` is the row's own, or what counts without one. */
 export type Edit = (row: SettingsItem, value: SettingsItem['value'], now: Readonly<Preferences>) => Answer | undefined
+
+/** What taps do on a page that isn't usual: by the row's key, or by its kind. */
+export type Edits = Readonly<Record<string, Edit | undefined>>
 
 /** How a page differs from the usual: what else its sheet shows, and what it makes of the result. */
 type Own<Look, Result> = {
@@ -120,6 +130,8 @@ export const color =
     save: (result: string) => save(row, result, now),
   })
 
+const file: Edit = ({ key = '', ...row }) => ({ file: fileSettingOf({ ...row, key }) })
+
 /** Rows that lead on are named like the page behind them. */
 const further: Edit = ({ key, title }) => ({ page: key as PageKey, title })
 
@@ -130,7 +142,7 @@ export const missing: Edit = ({ title }) => ({
 })
 
 /** By the kind of row. */
-export const usual: Record<string, Edit | undefined> = {
+export const usual: Edits = {
   toggle,
   dialpicker: wheel(),
   input_range: wheel(),
@@ -139,6 +151,7 @@ export const usual: Record<string, Edit | undefined> = {
   textarea: text(),
   input_number: number(),
   color_picker: color(),
+  file,
   submenu: further,
   button: further,
   modal: further,

@@ -1,48 +1,66 @@
 import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
-import '../ui/base.css'
-import { collectScreens } from '../app/collectScreens.ts'
-import { getEntries, navigate, reset } from '../app/navigation.ts'
-import { StackView } from '../app/StackView.tsx'
+import { getEntries, reset } from '../app/navigation.ts'
 import { pass, setSpeed } from '../core/clock.ts'
 import { buildNodes, defaultTree } from '../core/defaultTree.ts'
-import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
 import { parseEventDataValue } from '../core/settingValues.ts'
 import { translateIfKey } from '../i18n/i18n.ts'
+import '../ui/base.css'
+import { collectPages } from './collectPages.ts'
 import { RowsPage } from './RowsPage.tsx'
 import type { PageKey } from './registry.ts'
 import table from './rules/existingKeys.json'
+import { getPageData } from './sections.ts'
 
-test('try', async () => {
+const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
+// Rows are only hidden by what a record says, and this one says nothing.
+const record = { eventID: 1, eventData } as Preferences
+
+/** Pages that aren't built yet stand here with their rows alone, one after another for each of their tabs. */
+const built = collectPages()
+const pages = [...new Set([...Object.keys(table), ...Object.keys(built)])].flatMap((key) => {
+  const tabs = getPageData(key, eventData)?.filter(({ option }) => option === 'tab') ?? []
+  return built[key as PageKey] || !tabs.length
+    ? [{ name: key, key }]
+    : tabs.map(({ key: tab }) => ({ name: tab, key, tab }))
+})
+
+test.each(pages)('each row of $name answers a tap', async ({ key, tab }: { key: string; tab?: string }) => {
   setSpeed(0)
-  const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
-  setPreferences({ ...defaultPreferences, eventID: 1, eventData })
-  const silent: string[] = []
-  let count = 0
-  const start = performance.now()
-  for (const key of Object.keys(table)) {
-    const { container, unmount } = await render(<RowsPage pageKey={key} />)
-    const rows = () => [...container.querySelectorAll<HTMLButtonElement>('main section:not([role]) button')]
-    const n = rows().length
-    for (let i = 0; i < n; i++) {
-      const row = rows()[i]
-      if (!row || row.disabled) continue
-      count++
-      const before = readPreferences()
-      const entries = getEntries()
-      const title = row.querySelector('b')?.textContent
-      row.click()
-      await pass(1200)
-      await new Promise((r) => setTimeout(r))
-      const dialog = container.querySelector('[role=dialog]')
-      if (readPreferences() === before && getEntries() === entries && !dialog) silent.push(`${key}: ${title}`)
-      dialog?.querySelector<HTMLElement>('[aria-label=Close]')?.click()
-      await pass(1200)
-      reset('Main')
-      await pass(1200)
-    }
-    await unmount()
+  setPreferences(record)
+  const Page = built[key as PageKey]
+  const { container } = await render(Page ? <Page pageKey={key} /> : <RowsPage pageKey={key} tab={tab} />)
+  const silent = await tapRows(container)
+  for (const button of container.querySelectorAll<HTMLElement>('[role=tab]')) {
+    button.click()
+    await pass(500)
+    silent.push(...(await tapRows(container)))
   }
-  console.log(count, Math.round(performance.now() - start), silent.join('\n'))
-  expect([count, ...silent]).toEqual([])
-}, 60000)
+  expect(silent).toEqual([])
+})
+
+/** Answers those that neither changed a setting nor opened a sheet or a page. */
+async function tapRows(page: Element) {
+  const silent: string[] = []
+  const rows = () => page.querySelectorAll<HTMLButtonElement>('main section button:has(b)')
+  const sheet = () => page.querySelector('[role=dialog]')
+  for (let position = 0; position < rows().length; position++) {
+    const row = rows()[position]
+    if (!row || row.disabled) continue
+    const [preferences, entries] = [readPreferences(), getEntries()]
+    row.click()
+    await pass(200)
+    await expect
+      .poll(() => sheet() || readPreferences() !== preferences || getEntries() !== entries, {
+        timeout: 500,
+        interval: 5,
+      })
+      .toBeTruthy()
+      .catch(() => silent.push(row.textContent))
+    sheet()?.querySelector<HTMLElement>('[aria-label=Close]')?.click()
+    reset('Main')
+    await pass(1000)
+  }
+  return silent
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { push } from '../app/navigation.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { dataUploader } from '../event/dataUploader.ts'
+import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
+import type { Sheet } from '../ui/sheet/types.ts'
+import { type Answer, type Edits, usual } from './editors.ts'
+import { FileEditor } from './files/FileEditor.tsx'
+import type { RowPress } from './PageSections.tsx'
+
+type Opened<Kind extends string> = Extract<Answer, Record<Kind, unknown>>
+
+/** Does what a tap on a row leads to. The page draws the sheets. */
+export function useEditors(edits: Edits, pageTitle?: string) {
+  const [editor, setEditor] = useState<Opened<'sheet'>>()
+  const [file, setFile] = useState<Opened<'file'>>()
+  const [shown, setShown] = useState<'editor' | 'file'>()
+  const hide = () => setShown(undefined)
+
+  const press: RowPress = (row, value) => {
+    const { key = '', option = '' } = row
+    const answer = (edits[key] ?? edits[option] ?? usual[option])?.(row, value, readPreferences())
+    if (!answer) return
+    if (typeof answer === 'function') answer()
+    else if ('sheet' in answer) {
+      setEditor(answer)
+      setShown('editor')
+    } else if ('file' in answer) {
+      setFile(answer)
+      setShown('file')
+    } else if ('page' in answer) {
+      const { page: activePage, title } = answer
+      push('SettingsPage', { activePage, pageTitle: title, pageSection: pageTitle, enableBack: true })
+    } else dataUploader(answer)
+  }
+
+  function confirm(result: never) {
+    if (editor) dataUploader(editor.save(result))
+    hide()
+  }
+
+  const sheets = (
+    <>
+      {editor && (
+        // `save` takes what a sheet of this mode gives: both came together.
+        <SettingsBottomSheet
+          {...({ ...editor.sheet, onConfirm: confirm } as Sheet)}
+          show={shown === 'editor'}
+          onClose={hide}
+        />
+      )}
+      {file && <FileEditor setting={file.file} show={shown === 'file'} onClose={hide} />}
+    </>
+  )
+  return { press, sheets }
+}
