@@ -17,16 +17,18 @@ const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDa
 // Rows are only hidden by what a record says, and this one says nothing.
 const record = { eventID: 1, eventData } as Preferences
 
+type Opened = { name: string; key: string; tab?: string }
+
 /** Pages that aren't built yet stand here with their rows alone, one after another for each of their tabs. */
 const built = collectPages()
-const pages = [...new Set([...Object.keys(table), ...Object.keys(built)])].flatMap((key) => {
+const pages = [...new Set([...Object.keys(table), ...Object.keys(built)])].flatMap((key): Opened[] => {
   const tabs = getPageData(key, eventData)?.filter(({ option }) => option === 'tab') ?? []
   return built[key as PageKey] || !tabs.length
     ? [{ name: key, key }]
-    : tabs.map(({ key: tab }) => ({ name: tab, key, tab }))
+    : tabs.map(({ key: tab = '' }) => ({ name: tab, key, tab }))
 })
 
-test.each(pages)('each row of $name answers a tap', async ({ key, tab }: { key: string; tab?: string }) => {
+test.each(pages)('each row of $name answers a tap', async ({ key, tab }) => {
   setSpeed(0)
   setPreferences(record)
   const Page = built[key as PageKey]
