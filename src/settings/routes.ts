@@ -1,4 +1,5 @@
 import type { Screens } from '../app/screens.ts'
+import { FavoritesScreen } from './favorites/FavoritesScreen.tsx'
 import type { PageKey } from './registry.ts'
 import { SettingsScreen } from './SettingsScreen.tsx'
 
@@ -35,7 +36,7 @@ declare module '../app/screens.ts' {
 export default {
   SettingsPage: { screen: SettingsScreen, transition: 'slideFromRight' },
   SettingsPageModalAnimation: { screen: SettingsScreen, transition: 'slideFromBottom' },
-  Favorites: { transition: 'slideFromRight' },
-  FavoritesFromLeft: { transition: 'slideFromLeft' },
+  Favorites: { screen: FavoritesScreen, transition: 'slideFromRight' },
+  FavoritesFromLeft: { screen: FavoritesScreen, transition: 'slideFromLeft' },
   Search: { transition: 'slideFromBottom' },
 } satisfies Screens<SettingsRoutes>
