@@ -2,6 +2,7 @@ import type { Screens } from '../app/screens.ts'
 import { FavoritesScreen } from './favorites/FavoritesScreen.tsx'
 import type { PageKey } from './registry.ts'
 import { SettingsScreen } from './SettingsScreen.tsx'
+import { SearchPage } from './search/SearchPage.tsx'
 
 /** What a settings page is opened with. */
 export type SettingsPageParams = {
@@ -38,5 +39,5 @@ export default {
   SettingsPageModalAnimation: { screen: SettingsScreen, transition: 'slideFromBottom' },
   Favorites: { screen: FavoritesScreen, transition: 'slideFromRight' },
   FavoritesFromLeft: { screen: FavoritesScreen, transition: 'slideFromLeft' },
-  Search: { transition: 'slideFromBottom' },
+  Search: { screen: SearchPage, transition: 'slideFromBottom' },
 } satisfies Screens<SettingsRoutes>
