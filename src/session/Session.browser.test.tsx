@@ -90,7 +90,7 @@ test('the guest picks a strip, and its four photos go to processing', async () =
 
   // Back on its screen, the session takes the next guests' photos, with the same template.
   push('Search')
-  await expect.element(page.getByRole('button', { name: 'Close' })).not.toBeInTheDocument()
+  await expect.element(page.getByRole('textbox')).toBeVisible()
   goBack()
   await expect.poll(handedOver).toHaveLength(2)
   expect(photosOf(1)).toHaveLength(4)

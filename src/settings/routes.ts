@@ -1,6 +1,8 @@
 import type { Screens } from '../app/screens.ts'
+import { FavoritesScreen } from './favorites/FavoritesScreen.tsx'
 import type { PageKey } from './registry.ts'
 import { SettingsScreen } from './SettingsScreen.tsx'
+import { SearchPage } from './search/SearchPage.tsx'
 
 /** What a settings page is opened with. */
 export type SettingsPageParams = {
@@ -35,7 +37,7 @@ declare module '../app/screens.ts' {
 export default {
   SettingsPage: { screen: SettingsScreen, transition: 'slideFromRight' },
   SettingsPageModalAnimation: { screen: SettingsScreen, transition: 'slideFromBottom' },
-  Favorites: { transition: 'slideFromRight' },
-  FavoritesFromLeft: { transition: 'slideFromLeft' },
-  Search: { transition: 'slideFromBottom' },
+  Favorites: { screen: FavoritesScreen, transition: 'slideFromRight' },
+  FavoritesFromLeft: { screen: FavoritesScreen, transition: 'slideFromLeft' },
+  Search: { screen: SearchPage, transition: 'slideFromBottom' },
 } satisfies Screens<SettingsRoutes>

@@ -1,4 +1,5 @@
 import type { Screens } from '../../app/screens.ts'
+import { SettingsMenu } from '../../settings/search/SettingsMenu.tsx'
 import { Main } from './Main.tsx'
 
 type MainRoutes = {
@@ -24,5 +25,5 @@ declare module '../../app/screens.ts' {
 
 export default {
   Main: { screen: Main, presentation: 'transparentModal', transition: 'fade' },
-  Menu: { presentation: 'transparentModal', transition: 'slideFromLeft' },
+  Menu: { screen: SettingsMenu, transition: 'slideFromLeft' },
 } satisfies Screens<MainRoutes>

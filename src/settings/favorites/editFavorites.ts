@@ -1,0 +1,16 @@
+import type { FavoriteMenuItem } from '../../core/records.ts'
+
+type Favorites = readonly FavoriteMenuItem[]
+
+/** In the order that the operator gave them. */
+export const sortFavorites = (favorites: Favorites) => favorites.toSorted((one, other) => one.order - other.order)
+
+/** Makes the sequence the order. */
+export const numberFavorites = (favorites: Favorites) =>
+  favorites.map(({ key, title, section }, order) => ({ key, title, section, order }))
+
+/** Takes out all entries with this one's key, or puts it at the end when there is none. */
+export function toggleByKey<Entry extends { key?: string }>(entries: readonly Entry[], entry: Entry) {
+  const others = entries.filter(({ key }) => key !== entry.key)
+  return others.length < entries.length ? others : [...entries, entry]
+}
