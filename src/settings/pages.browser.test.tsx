@@ -8,10 +8,10 @@ import { parseEventDataValue } from '../core/settingValues.ts'
 import { translateIfKey } from '../i18n/i18n.ts'
 import '../ui/base.css'
 import { collectPages } from './collectPages.ts'
-import { RowsPage } from './RowsPage.tsx'
+import { RowsPage } from './page/RowsPage.tsx'
+import { getPageData } from './page/sections.ts'
 import type { PageKey } from './registry.ts'
 import table from './rules/existingKeys.json'
-import { getPageData } from './sections.ts'
 
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
 // Rows are only hidden by what a record says, and this one says nothing.

@@ -1,5 +1,5 @@
-import { choice, type Edit, missing, set } from '../../settings/editors.ts'
-import { RowsPage } from '../../settings/RowsPage.tsx'
+import { choice, type Edit, missing, set } from '../../settings/page/editors.ts'
+import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'
 
 /** Without an event's settings tree the page has these rows. */

@@ -1,6 +1,6 @@
 import { t } from '../../i18n/i18n.ts'
-import { wheel } from '../editors.ts'
-import { RowsPage } from '../RowsPage.tsx'
+import { wheel } from '../page/editors.ts'
+import { RowsPage } from '../page/RowsPage.tsx'
 import type { PageProps } from '../registry.ts'
 
 const edits = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
-import type { SettingsItem } from '../sections.ts'
+import type { SettingsItem } from '../page/sections.ts'
 import type { RowContext } from './context.ts'
 import { getDisplayValue } from './displayValue.ts'
 

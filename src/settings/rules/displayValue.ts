@@ -3,7 +3,7 @@ import { parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { capitalize, toCamel } from '../../core/texts.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
-import { getValue, type SettingsItem } from '../sections.ts'
+import { getValue, type SettingsItem } from '../page/sections.ts'
 import type { RowContext } from './context.ts'
 
 type Value = SettingsItem['value']

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import type { EventDataNode } from '../../core/records.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { PageRow } from '../PageRow.tsx'
+import { PageRow } from '../rows/PageRow.tsx'
 import { SettingsSectionContainer } from '../rows/SettingsSectionContainer.tsx'
 import { SettingsSectionHeader } from '../rows/SettingsSectionHeader.tsx'
 import { getSearchableKeys } from '../rules/existingKeys.ts'

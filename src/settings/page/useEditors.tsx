@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { push } from '../app/navigation.ts'
-import { readPreferences } from '../core/preferences.ts'
-import { dataUploader } from '../event/dataUploader.ts'
-import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
-import type { Sheet } from '../ui/sheet/types.ts'
+import { push } from '../../app/navigation.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { dataUploader } from '../../event/dataUploader.ts'
+import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import type { Sheet } from '../../ui/sheet/types.ts'
+import { FileEditor } from '../files/FileEditor.tsx'
 import { type Answer, type Edits, usual } from './editors.ts'
-import { FileEditor } from './files/FileEditor.tsx'
 import type { RowPress } from './PageSections.tsx'
 
 type Opened<Kind extends string> = Extract<Answer, Record<Kind, unknown>>

@@ -1,4 +1,4 @@
-import { externalFiles, fileAddress } from '../platform/files.ts'
+import { externalFiles, fileAddress } from '../../platform/files.ts'
 import css from './MenuIcon.module.css'
 
 /** Pages that share the picture of another. */

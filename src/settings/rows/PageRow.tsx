@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { Icon } from '../ui/Icon.tsx'
+import { Icon } from '../../ui/Icon.tsx'
 import css from './PageRow.module.css'
-import rows from './rows/SettingsRow.module.css'
+import rows from './SettingsRow.module.css'
 
 type Props = {
   icon?: ReactNode

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react'
-import { usePreferences } from '../core/preferences.ts'
-import { useTranslation } from '../i18n/i18n.ts'
-import { SettingsHeader, type SettingsSearch } from '../ui/SettingsHeader.tsx'
+import { usePreferences } from '../../core/preferences.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { SettingsHeader, type SettingsSearch } from '../../ui/SettingsHeader.tsx'
+import type { PageProps } from '../registry.ts'
+import { sharedStyles } from '../rows/sharedStyles.ts'
+import type { RowContext } from '../rules/context.ts'
+import { getExistingKeys } from '../rules/existingKeys.ts'
+import layout from '../ScrollingPage.module.css'
 import type { Edits } from './editors.ts'
 import { PageSections } from './PageSections.tsx'
-import css from './RowsPage.module.css'
-import type { PageProps } from './registry.ts'
-import { sharedStyles } from './rows/sharedStyles.ts'
-import type { RowContext } from './rules/context.ts'
-import { getExistingKeys } from './rules/existingKeys.ts'
 import { getDefaultPageData, getPageData, getPageSections } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
 
@@ -35,7 +35,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
   const { press, sheets } = useEditors(edits, pageTitle)
 
   return (
-    <main className={css.page}>
+    <main className={layout.page}>
       <SettingsHeader
         title={pageTitle}
         subtitle={pageSubtitle}
@@ -50,7 +50,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
         showSearchResults={setTerm}
       />
       {tabs}
-      <div className={css.rows}>
+      <div className={layout.body}>
         <div className={sharedStyles.settingsBottomPadding}>
           <PageSections
             sectionBodies={sections}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences } from '../core/preferences.ts'
+import { defaultPreferences } from '../../core/preferences.ts'
 import { type Edit, usual } from './editors.ts'
 import type { SettingsItem } from './sections.ts'
 

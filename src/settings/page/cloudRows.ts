@@ -1,5 +1,5 @@
-import type { Preferences } from '../core/preferences.ts'
-import { t } from '../i18n/i18n.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { t } from '../../i18n/i18n.ts'
 import type { SettingsItem } from './sections.ts'
 
 /** The switches of the cloud drives, with what can be done while each is on. */
