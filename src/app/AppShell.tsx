@@ -2,7 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react'
 import { ExternalScreen } from '../external_screen/ExternalScreen.tsx'
 import { useTranslation } from '../i18n/i18n.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
-import { useKeyboardHeight } from '../platform/keyboard.ts'
+import { ScreenKeyboard } from '../ui/keyboard/ScreenKeyboard.tsx'
 import css from './AppShell.module.css'
 import { Banner } from './Banner.tsx'
 import { Boundary } from './Boundary.tsx'
@@ -15,16 +15,27 @@ export function AppShell({ screens }: { screens: Screens<Routes> }) {
   useEffect(startUp, [])
   return (
     <>
-      <div className={css.screens} style={{ bottom: useKeyboardHeight() }}>
+      <div ref={keepFieldInView} className={css.screens}>
         <StackView screens={screens} />
       </div>
       <Boundary>
         <ExternalScreen mosaicOnly />
       </Boundary>
+      <ScreenKeyboard />
       <Banner />
       <ConnectionNotice />
     </>
   )
+}
+
+/** The on-screen keyboard makes the screens lower, and the field may lie where it now stands. */
+function keepFieldInView(screens: HTMLElement | null) {
+  if (!screens) return
+  const size = new ResizeObserver(() => {
+    if (document.activeElement?.matches('input, textarea')) document.activeElement.scrollIntoView({ block: 'nearest' })
+  })
+  size.observe(screens)
+  return () => size.disconnect()
 }
 
 /** The host is back within a second or two. Until then nothing that needs it answers. */

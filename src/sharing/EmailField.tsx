@@ -12,7 +12,7 @@ type Props = {
   children?: ReactNode
 }
 
-/** Where a guest types an e-mail address: on tablets with the booth's own keyboard, on phones with the system's. */
+/** Where a guest types an e-mail address: on tablets with a keyboard below it, on phones with the one of any field. */
 export function EmailField({ typing, children }: Props) {
   const { t } = useTranslation()
   const onTablet = useLayoutVariant().startsWith('tablet')

@@ -26,6 +26,7 @@ import {
   CloudOff,
   CloudUpload,
   Copy,
+  CornerDownLeft,
   Delete,
   Download,
   Ellipsis,
@@ -223,6 +224,7 @@ const icons = {
   phone: Phone,
   backspace: Delete,
   shift: ArrowBigUp,
+  enter: CornerDownLeft,
   cursor_left: ArrowLeft,
   cursor_right: ArrowRight,
 

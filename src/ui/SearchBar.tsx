@@ -32,7 +32,14 @@ export function SearchBar({ searchTerm, onChangeText, searchText, autoFocus, inH
         onChange={(event) => onChangeText(event.target.value)}
       />
       {searchTerm && (
-        <button type="button" aria-label="Clear" className={css.clear} onClick={() => onChangeText('')}>
+        <button
+          type="button"
+          aria-label="Clear"
+          className={css.clear}
+          // Who clears the field goes on typing there.
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => onChangeText('')}
+        >
           <Icon name="close" size={14} />
         </button>
       )}

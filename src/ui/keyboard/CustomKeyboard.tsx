@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import type { IconName } from '../Icon.tsx'
+import { type ComponentProps, useState } from 'react'
 import css from './CustomKeyboard.module.css'
 import { type KeyboardLayout, letters } from './layouts.ts'
 import { PressableKey } from './PressableKey.tsx'
@@ -9,28 +8,51 @@ type Props = {
   removeLetter: () => void
   moveBack: () => void
   moveForward: () => void
+  /** These two have their keys in some layouts only. */
+  enter?: () => void
+  hide?: () => void
   layout?: KeyboardLayout
 }
 
-/** The booth's own keyboard, for screens without a real one. `useTyping` connects it with a text field. */
-export function CustomKeyboard({ addLetter, removeLetter, moveBack, moveForward, layout = letters }: Props) {
-  const [shift, setShift] = useState(false)
-  const { rows, small } = layout
+const nothing = () => {}
 
-  const actions: Record<string, { icon: IconName; label: string; active?: boolean; onPress: () => void }> = {
-    shift: { icon: 'shift', label: 'Shift', active: shift, onPress: () => setShift(!shift) },
-    delete: { icon: 'backspace', label: 'Delete', onPress: removeLetter },
-    back: { icon: 'cursor_left', label: 'Cursor left', active: true, onPress: moveBack },
-    forward: { icon: 'cursor_right', label: 'Cursor right', active: true, onPress: moveForward },
+/** The booth's own keyboard, for screens without a real one. `typeInto` connects it with a text field. */
+export function CustomKeyboard({ layout = letters, enter = nothing, hide = nothing, ...typing }: Props) {
+  const [shift, setShift] = useState(false)
+  const [page, setPage] = useState<'symbols' | 'accents'>()
+  const { small } = layout
+  const rows = (page && layout[page]) ?? layout.rows
+
+  const actions: Record<string, ComponentProps<typeof PressableKey>> = {
+    shift: { icon: 'shift', label: 'Shift', active: shift, acts: 'once', onPress: () => setShift(!shift) },
+    symbols: {
+      text: page ? 'abc' : '!?#',
+      label: page ? 'Letters' : 'Symbols',
+      active: true,
+      acts: 'once',
+      onPress: () => setPage(page ? undefined : 'symbols'),
+    },
+    accents: { text: 'éñ', label: 'Accents', active: true, acts: 'once', onPress: () => setPage('accents') },
+    delete: { icon: 'backspace', label: 'Delete', onPress: typing.removeLetter },
+    back: { icon: 'cursor_left', label: 'Cursor left', active: true, onPress: typing.moveBack },
+    forward: { icon: 'cursor_right', label: 'Cursor right', active: true, onPress: typing.moveForward },
+    enter: { icon: 'enter', label: 'Enter', active: true, acts: 'released', onPress: enter },
+    hide: { icon: 'arrow_down', label: 'Hide keyboard', active: true, acts: 'released', onPress: hide },
   }
 
-  function drawKey(key: string) {
-    if (!key) return <span key="free" className={css.free} />
-    if (key === 'space') return <PressableKey key={key} large text="Space" onPress={() => addLetter(' ')} />
+  function type(letter: string) {
+    typing.addLetter(letter)
+    // Accents come one at a time, and after a blank comes a word.
+    if (page === 'accents' || letter === ' ') setPage(undefined)
+  }
+
+  function drawKey(key: string, place: number) {
+    if (!key) return <span key={place} className={css.free} />
+    if (key === 'space') return <PressableKey key={key} large text="Space" onPress={() => type(' ')} />
     const action = actions[key]
     if (action) return <PressableKey key={key} small={small} {...action} />
     const letter = shift ? key.toLocaleUpperCase() : key
-    return <PressableKey key={key} small={small} text={letter} onPress={() => addLetter(letter)} />
+    return <PressableKey key={key} small={small} text={letter} onPress={() => type(letter)} />
   }
 
   return (

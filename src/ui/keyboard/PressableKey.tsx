@@ -9,6 +9,8 @@ type Props = {
   /** What the key does, for those who can't see its icon. */
   label?: string
   onPress: () => void
+  /** Once, however long the finger stays; or when it has left, since a closed keyboard would pass the tap on. */
+  acts?: 'once' | 'released'
   small?: boolean
   large?: boolean
   active?: boolean
@@ -19,7 +21,7 @@ const HOLD = 500
 const REPEAT = 50
 
 /** A key of an on-screen keyboard. The text field keeps its cursor while a finger is on it. */
-export function PressableKey({ text, icon, label, onPress, small, large, active }: Props) {
+export function PressableKey({ text, icon, label, onPress, acts, small, large, active }: Props) {
   const stop = useRef(() => {})
   const release = () => stop.current()
   useEffect(() => () => stop.current(), [])
@@ -27,6 +29,7 @@ export function PressableKey({ text, icon, label, onPress, small, large, active 
   function press() {
     release()
     onPress()
+    if (acts) return
     stop.current = after(HOLD, () => {
       stop.current = every(REPEAT, onPress)
     })
@@ -40,15 +43,17 @@ export function PressableKey({ text, icon, label, onPress, small, large, active 
       className={css.key}
       data-size={small ? 'small' : large ? 'large' : undefined}
       data-active={active || undefined}
-      onPointerDown={press}
+      onPointerDown={acts === 'released' ? undefined : press}
       onPointerUp={release}
       onPointerLeave={release}
       onPointerCancel={release}
       onMouseDown={(event) => event.preventDefault()}
       // Screen readers press without a pointer.
-      onClick={({ detail }) => detail === 0 && onPress()}
+      onClick={({ detail }) => (detail === 0 || acts === 'released') && onPress()}
     >
-      <span className={css.face}>{icon ? <Icon name={icon} /> : text}</span>
+      <span className={css.face} data-word={(text && text.length > 1) || undefined}>
+        {icon ? <Icon name={icon} /> : text}
+      </span>
     </button>
   )
 }

@@ -1,0 +1,35 @@
+import { useMemo } from 'react'
+import { hideKeyboard, setDrawnHeight, useSystemHasKeyboard } from '../../platform/keyboard.ts'
+import { CustomKeyboard } from './CustomKeyboard.tsx'
+import { layoutFor } from './layouts.ts'
+import css from './ScreenKeyboard.module.css'
+import { type TextField, typeInto } from './typeInto.ts'
+import { useTouchedField } from './useTouchedField.ts'
+
+/** Rises for each text field that a finger opens, unless the system or the field's screen brings a keyboard. */
+export function ScreenKeyboard() {
+  const field = useTouchedField()
+  const bySystem = useSystemHasKeyboard()
+  return field && !bySystem && <Panel field={field} />
+}
+
+function Panel({ field }: { field: TextField }) {
+  const keys = useMemo(() => typeInto(() => field), [field])
+  const layout = layoutFor(field)
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: Beside the keys too, a finger leaves the field its focus.
+    <div ref={tellHeight} className={css.panel} onMouseDown={(event) => event.preventDefault()}>
+      <CustomKeyboard key={layout.rows.join()} {...keys} hide={hideKeyboard} layout={layout} />
+    </div>
+  )
+}
+
+function tellHeight(panel: HTMLElement | null) {
+  if (!panel) return
+  const size = new ResizeObserver(() => setDrawnHeight(panel.offsetHeight))
+  size.observe(panel)
+  return () => {
+    size.disconnect()
+    setDrawnHeight(0)
+  }
+}
