@@ -38,6 +38,7 @@ test('an event becomes the current one, with its settings, templates and files',
   expect([overlays.length, positioning.length, templateID.length]).toEqual([2, 2, 2])
   expect(JSON.parse((await read(positioning[0] as string)) ?? '')).toMatchObject({ numberOfPhotos: 4, isStrip: true })
   for (const path of [...overlays, preferences.appBrandingEventLogo]) expect(await exists(path as string)).toBe(true)
+  expect(await exists('/kalvion/files/menu-icons/menu_general.png')).toBe(true)
 
   const [request] = await cloud.calls('events')
   expect(request?.query).toEqual({ i: '218900', t: ONLINE_DEMO_PB_KEY, s: 'android', l: 'es' })

@@ -65,6 +65,20 @@ test('the search bar keeps its term when it closes', async () => {
   expect(found.mock.lastCall).toEqual([''])
 })
 
+test('what a page hands back late takes no letter away, and a new request is followed', async () => {
+  const header = (title: string) => <SettingsHeader enableSearch alwaysOpenSearchBar search={{ title }} />
+  const { rerender } = await render(header(''))
+  const field = page.getByRole('textbox')
+  for (const typed of ['fl', 'fla', 'flash']) await field.fill(typed)
+  for (const late of ['fl', 'fla']) await rerender(header(late))
+  await expect.element(field).toHaveValue('flash')
+  await rerender(header('beep'))
+  await expect.element(field).toHaveValue('beep')
+  await pass(1000)
+  await rerender(header('fla'))
+  await expect.element(field).toHaveValue('fla')
+})
+
 test("the device's back key closes what the button closes", async () => {
   const onClose = vi.fn()
   await render(<SettingsHeader title="Gallery" enableClose onClose={onClose} />)

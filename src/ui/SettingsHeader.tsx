@@ -1,5 +1,6 @@
-import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { goBack, push, reset, useBackKey } from '../app/navigation.ts'
+import { after } from '../core/clock.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { hideKeyboard } from '../platform/keyboard.ts'
 import { CustomIcon } from './CustomIcon.tsx'
@@ -140,16 +141,26 @@ function leavePage({ fromFavoriteSettings, fromFavoriteMenu, search, enableBack 
   else reset('Main', {})
 }
 
+/** A page that hands a term back later than this after the last letter wants it. */
+const ECHO = 1000
+
 /** What the page is searched for: what the operator types, or what a search before has asked for. */
 function useSearchTerm(requested = '', showSearchResults?: (term: string) => void) {
   const [term, setTerm] = useState(requested)
-  const [request, setRequest] = useState(requested)
-  if (request !== requested) {
-    setRequest(requested)
-    if (requested) setTerm(requested)
-  }
+  // A page may hand back each term that it learns, while the operator is letters ahead: that is no request.
+  const told = useRef(new Set<string>())
+
+  const follow = useEffectEvent((text: string) => {
+    if (text && !told.current.has(text)) setTerm(text)
+  })
+  useEffect(() => follow(requested), [requested])
+
   const tell = useEffectEvent((text: string) => showSearchResults?.(text))
-  useEffect(() => tell(term), [term])
+  useEffect(() => {
+    told.current.add(term)
+    tell(term)
+    return after(ECHO, () => told.current.clear())
+  }, [term])
   return [term, setTerm] as const
 }
 

@@ -28,9 +28,9 @@ export function SettingsTabMenu<Value extends string | number>(props: Props<Valu
       className={`${css.tabs} ${scroll ? css.scroll : ''} ${buttonsStyle ? css.filled : ''}`}
       style={menuPaddingLeft && !scroll ? ({ '--left': `${menuPaddingLeft}px` } as CSSProperties) : undefined}
     >
-      {menuItems.map(({ label, value }) => (
+      {menuItems.map(({ label, value }, index) => (
         <button
-          key={value}
+          key={index}
           type="button"
           role="tab"
           aria-selected={value === activeTab}

@@ -8,8 +8,8 @@ type Props = { options: readonly IconListOption[]; onChange?: (title: string) =>
 export function BottomSheetIconListSelector({ options, onChange }: Props) {
   return (
     <ul className={css.list}>
-      {options.map(({ title, icon, subTitle }) => (
-        <li key={title}>
+      {options.map(({ title, icon, subTitle }, index) => (
+        <li key={index}>
           {icon ? (
             <button type="button" className={css.entry} onClick={() => onChange?.(title)}>
               {typeof icon === 'string' ? <Icon name={icon} /> : icon}

@@ -13,7 +13,7 @@ export function BottomSheetInfoWindow({ text, infoComponent, buttons }: Props) {
       {infoComponent}
       <div className={css.buttons}>
         {buttons.map((button, index) => (
-          <SheetButton key={button.title} title={button.title} look={lookOf(button, index)} onPress={button.onPress} />
+          <SheetButton key={index} title={button.title} look={lookOf(button, index)} onPress={button.onPress} />
         ))}
       </div>
     </div>

@@ -18,13 +18,13 @@ export function BottomSheetInputRows({ options, onChange, footer }: Props) {
     <>
       <ul className={css.rows}>
         {useRows(options).map((row, index) => (
-          <li key={row.title}>
+          <li key={index}>
             <h3>{row.title}</h3>
             {row.options ? (
               <div className={css.choices}>
-                {row.options.map((choice) => (
+                {row.options.map((choice, position) => (
                   <button
-                    key={choice}
+                    key={position}
                     type="button"
                     aria-pressed={choice === row.value}
                     onClick={() => onChange(index, choice)}

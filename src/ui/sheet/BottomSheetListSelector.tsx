@@ -20,12 +20,12 @@ export function BottomSheetListSelector({ options, value, multiValue, fontPrevie
   const { t } = useTranslation()
   return (
     <ul className={css.list}>
-      {options.map((option) => {
+      {options.map((option, index) => {
         const selected = isSelected(option, value, multiValue)
         const family = fontPreview ? getFontName(option.label) : undefined
         const hasMenu = option.extraMenu || option.infoMenu
         return (
-          <li key={option.label}>
+          <li key={index}>
             <button
               type="button"
               className={css.option}

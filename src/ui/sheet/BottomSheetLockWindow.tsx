@@ -18,8 +18,8 @@ export function BottomSheetLockWindow({ options, buttons }: Props) {
   return (
     <div className={css.lock}>
       <ul>
-        {options.map((option) => (
-          <li key={option.title}>
+        {options.map((option, index) => (
+          <li key={index}>
             <button type="button" className={css.line} onClick={option.onPress}>
               <span>{option.title}</span>
               <span style={{ color: option.color }}>{shown(option)}</span>
@@ -41,7 +41,7 @@ export function BottomSheetLockWindow({ options, buttons }: Props) {
       <div className={css.buttons}>
         {buttons.map(({ title, disabled, onPress }, index) => (
           <SheetButton
-            key={title}
+            key={index}
             title={title}
             look={index % 2 ? 'filled' : 'outlined'}
             pale={disabled}

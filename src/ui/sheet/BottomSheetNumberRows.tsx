@@ -16,7 +16,7 @@ export function BottomSheetNumberRows({ options, onChange, noAutoFocus }: Props)
   return (
     <ul className={css.rows}>
       {useRows(options).map((row, index) => (
-        <li key={row.typeTitle}>
+        <li key={index}>
           <label>
             <span>
               {row.typeTitle}
@@ -31,6 +31,8 @@ export function BottomSheetNumberRows({ options, onChange, noAutoFocus }: Props)
                 autoComplete="off"
                 // biome-ignore lint/a11y/noAutofocus: The operator opened the sheet to type.
                 autoFocus={index === 0 && !noAutoFocus}
+                // A zero gives way to what is typed, on whichever side of it the finger put the cursor.
+                onSelect={({ currentTarget: field }) => field.value === '0' && field.select()}
                 onChange={(event) => {
                   const number = readNumber(event.target.value)
                   if (fits(number, row)) onChange(index, number)

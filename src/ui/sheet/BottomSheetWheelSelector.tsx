@@ -1,20 +1,23 @@
 import css from './BottomSheetWheelSelector.module.css'
-import type { SheetChoice, WheelEntry } from './types.ts'
+import { chosenValue } from './selection.ts'
+import type { SheetChoice, SheetOptionValue, WheelEntry } from './types.ts'
 import { Wheel } from './Wheel.tsx'
 
 type Props = {
   options: readonly WheelEntry[]
   /** The value of the chosen entry. */
   value: SheetChoice
-  onChange: (value: string | number) => void
+  /** The value that the sheet was opened with. */
+  start?: SheetOptionValue
+  onChange: (value?: SheetOptionValue) => void
   /** The unit beside the chosen entry. */
   scrollWheelType?: string
 }
 
-export function BottomSheetWheelSelector({ options, value, onChange, scrollWheelType }: Props) {
+export function BottomSheetWheelSelector({ options, value, start, onChange, scrollWheelType }: Props) {
   return (
     <div className={css.frame}>
-      <Wheel options={options} value={value} onChange={onChange} />
+      <Wheel options={options} value={chosenValue(value)} start={start} onChange={onChange} />
       {scrollWheelType && <span className={css.unit}>{scrollWheelType}</span>}
     </div>
   )

@@ -68,9 +68,9 @@ export function ColorPickerOverlay({ activeColor, onConfirm, onClose, swatches, 
         />
         {swatches && (
           <div className={css.swatches}>
-            {swatches.map((swatch) => (
+            {swatches.map((swatch, index) => (
               <button
-                key={swatch}
+                key={index}
                 type="button"
                 aria-label={swatch}
                 style={{ background: swatch }}

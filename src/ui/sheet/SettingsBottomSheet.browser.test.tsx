@@ -107,6 +107,23 @@ test('a preset button fills the field, and makes an address complete', async () 
   expect(gave()).toBe('192.168.1.10')
 })
 
+test.each<[string, (titles: string[]) => Sheet]>([
+  ['a list', (titles) => ({ options: titles.map((label) => ({ label })) })],
+  ['an icon list', (titles) => ({ iconList: true, options: titles.map((title) => ({ title })) })],
+  ['a wheel', (options) => ({ scrollWheel: true, options, value: 'Last' })],
+  ['a form', (titles) => ({ inputRows: titles.map((title) => ({ title })) })],
+  ['choices', (options) => ({ inputRows: [{ title: '', options }] })],
+  ['numbers', (titles) => ({ numberInput: true, numberInputRows: titles.map((typeTitle) => ({ typeTitle })) })],
+  ['presets', (labels) => ({ inputField: true, extraButtons: labels.map((label) => ({ label, value: label })) })],
+  ['a message', (titles) => ({ infoWindow: true, infoButtons: titles.map((title) => ({ title, onPress() {} })) })],
+  ['a lock window', (titles) => ({ lockScreen: true, lockOptions: titles.map((title) => ({ title })) })],
+])('%s keeps none of two equal entries that are gone', async (_, sheet) => {
+  const { rerender } = await open(sheet(['Twin', 'Twin', 'Last']))
+  await rerender(<Page {...sheet(['Last'])} />)
+  await expect.element(page.getByText('Last')).toBeVisible()
+  await expect.element(page.getByText('Twin')).not.toBeInTheDocument()
+})
+
 test('an entry with a menu opens it once it is chosen, unless it can be taken back', async () => {
   const onExtraMenuPress = vi.fn()
   const onConditional = vi.fn()
@@ -134,6 +151,24 @@ test('a wheel gives the entry that it was turned to', async () => {
   await expect.element(button('14 s')).toHaveAttribute('aria-current', 'true')
   await confirm()
   expect(gave()).toBe(14)
+})
+
+test('a wheel shows a value that it does not offer, and every entry can still be chosen', async () => {
+  const options = [1, 2, 3].map((value) => ({ label: `${value} s`, value }))
+  const entry = (name: string) => expect.element(button(name))
+  const sheet = await open({ scrollWheel: true, options, value: 1.5 })
+  await entry('1.5').toHaveAttribute('aria-current', 'true')
+  await confirm()
+  expect(gave()).toBe(1.5)
+  await sheet.unmount()
+
+  await open({ scrollWheel: true, options, value: '' })
+  await entry('–').toHaveAttribute('aria-current', 'true')
+  await entry('Confirm').toBeDisabled()
+  await press('1 s')
+  await entry('1 s').toHaveAttribute('aria-current', 'true')
+  await confirm()
+  expect(gave()).toBe(1)
 })
 
 test('the double wheel gives a time with a colon, and shows nothing for what is no time', async () => {
@@ -168,9 +203,10 @@ test('number rows show the number that was understood, and their range', async (
   await expect.element(page.getByText('Allowed size')).toHaveTextContent('Allowed size: 2-50 MB')
   await photo.clear()
   await expect.element(photo).toHaveValue('0')
-  await userEvent.keyboard('075')
+  await photo.click({ position: { x: 3, y: 3 } })
+  await userEvent.keyboard('75')
   await expect.element(photo).toHaveValue('75')
-  await page.getByRole('textbox').last().fill('12.5')
+  await page.getByRole('textbox').last().fill('012.5')
   await confirm()
   expect(gave()).toMatchObject([{ key: 'photo', value: 75 }, { value: 12 }])
 })

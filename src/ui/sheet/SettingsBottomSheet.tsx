@@ -104,10 +104,10 @@ export function SettingsBottomSheet(given: SheetProps) {
           <>
             {props.extraField}
             {props.extraButtons?.map(
-              ({ label, value }) =>
+              ({ label, value }, index) =>
                 label &&
                 value != null && (
-                  <div key={label} className={css.preset}>
+                  <div key={index} className={css.preset}>
                     <SettingsButton altStyle text={label} onPress={() => change(value)} />
                   </div>
                 ),

@@ -33,13 +33,21 @@ export function SheetEditor({ editor, props, work, footer, onChange, onRow, onFi
       <BottomSheetWheelSelector
         options={props.options}
         value={work.value}
+        start={props.value}
         scrollWheelType={props.scrollWheelType}
         onChange={onChange}
       />
     )
   }
   if (props.doubleScrollWheel) {
-    return <BottomSheetDoubleWheelSelector options={props.options} value={work.value} onChange={onChange} />
+    return (
+      <BottomSheetDoubleWheelSelector
+        options={props.options}
+        value={work.value}
+        start={props.value}
+        onChange={onChange}
+      />
+    )
   }
   if (props.inputField) {
     return (

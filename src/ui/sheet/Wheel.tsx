@@ -1,26 +1,28 @@
 import { useLayoutEffect, useRef } from 'react'
-import type { WheelEntry } from './types.ts'
+import type { SheetOptionValue, WheelEntry } from './types.ts'
 import css from './Wheel.module.css'
+import { entryValue, findEntry, withStart } from './wheelEntries.ts'
 
 type Props = {
   options: readonly WheelEntry[]
   /** The value of the entry in the middle. */
-  value: unknown
-  onChange: (value: string | number) => void
+  value?: SheetOptionValue
+  /** The value that the sheet was opened with. It can be chosen too, even when it is no option. */
+  start?: SheetOptionValue
+  onChange: (value?: SheetOptionValue) => void
   className?: string
 }
 
 /** Height of an entry, as in the styles. */
 const ENTRY = 32
 
-const entryValue = (entry: WheelEntry) => (typeof entry === 'string' ? entry : entry.value)
-
 /** A list that is turned until the wanted entry stands in the middle. */
-export function Wheel({ options, value, onChange, className = '' }: Props) {
+export function Wheel({ options, value, start, onChange, className = '' }: Props) {
   const wheel = useRef<HTMLDivElement>(null)
   const middle = useRef(0)
 
-  const chosen = options.findIndex((entry) => String(entryValue(entry)) === String(value))
+  const entries = withStart(options, start)
+  const chosen = findEntry(entries, value)
   useLayoutEffect(() => {
     if (!wheel.current || chosen < 0 || chosen === middle.current) return
     middle.current = chosen
@@ -30,18 +32,18 @@ export function Wheel({ options, value, onChange, className = '' }: Props) {
   // Reports each entry as it passes, not only where the wheel comes to rest: whoever confirms while it still slips into
   // place gets what they saw.
   function turn(top: number) {
-    const entry = Math.round(top / ENTRY)
-    const option = options[entry]
-    if (entry === middle.current || option === undefined) return
-    middle.current = entry
-    onChange(entryValue(option))
+    const index = Math.round(top / ENTRY)
+    const entry = entries[index]
+    if (index === middle.current || entry === undefined) return
+    middle.current = index
+    onChange(entryValue(entry))
   }
 
   return (
     <div ref={wheel} className={`${css.wheel} ${className}`} onScroll={(event) => turn(event.currentTarget.scrollTop)}>
-      {options.map((entry, index) => (
+      {entries.map((entry, index) => (
         <button
-          key={entryValue(entry)}
+          key={index}
           type="button"
           tabIndex={-1}
           className={css.entry}

@@ -3,6 +3,7 @@ import { fromHex, toHex } from './hsva.ts'
 import { getFontName, isSelected } from './selection.ts'
 import { acceptedTypes, displayTitle, slotState } from './slots.ts'
 import type { ListValue } from './types.ts'
+import { entryValue, findEntry, withStart } from './wheelEntries.ts'
 
 test.each<[marked: boolean, value: string | number | boolean, current: ListValue, multi?: boolean]>([
   [true, '5', 5],
@@ -26,6 +27,21 @@ test.each([
   ['OpenSans', undefined],
 ])('the font of "%s" is %s', (label, family) => {
   expect(getFontName(label)).toBe(family)
+})
+
+const numbers = ['0', '5', '10']
+test.each([
+  { start: '5', entries: numbers },
+  { start: 5, entries: numbers },
+  { start: '5.0', entries: numbers },
+  { start: 1.5, entries: ['0', 1.5, '5', '10'] },
+  { start: '20', entries: ['0', '5', '10', '20'] },
+  { start: '', entries: ['', '0', '5', '10'] },
+  { start: null, entries: [null, '0', '5', '10'] },
+])('a wheel opened with $start stands at it', ({ start, entries }) => {
+  const shown = withStart(numbers, start)
+  expect(shown.map(entryValue)).toEqual(entries)
+  expect(findEntry(shown, start)).toBeGreaterThanOrEqual(0)
 })
 
 const file = { uri: 'a', name: 'a' }

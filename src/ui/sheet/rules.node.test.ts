@@ -56,6 +56,8 @@ test.each<[enabled: boolean, Some]>([
   [true, { value: '', allowEmpty: true }],
   [true, { value: [], multiSelect: true }],
   [true, { numberInput: true }],
+  [false, { scrollWheel: true }],
+  [false, { doubleScrollWheel: true, value: '9:30' }],
   [false, { value: '192.168.1', valueRegExRequirements: address, allowEmpty: true }],
   [true, { value: '192.168.1.10', valueRegExRequirements: address }],
   [true, { value: '192.168.1.11', valueRegExRequirements: address }],

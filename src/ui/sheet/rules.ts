@@ -1,5 +1,7 @@
 // What the sheet shows, when it can be confirmed, and what it gives back.
+import { chosenValue } from './selection.ts'
 import type { InputRow, NumberRow, SheetChoice, SheetFile, SheetOption, SheetProps, UploadSlot } from './types.ts'
+import { isTime } from './wheelEntries.ts'
 
 const modes = [
   'loader',
@@ -121,7 +123,7 @@ const isFile = (slot: UploadSlot): slot is SheetFile => Boolean(slot && Object.k
 const isEmpty = (value: SheetChoice) =>
   value === '' || value === 0 || value === false || (Array.isArray(value) && value.length === 0)
 
-/** An absent value is not empty: a sheet opened without one can be confirmed. */
+/** An absent value is not empty: a sheet opened without one can be confirmed, unless its wheels have nothing to show. */
 export function canConfirm(props: SheetProps, { value, files = [] }: Work) {
   const { valueRegExRequirements: pattern, minUploadAmount } = props
   // `search` ignores what an expression with the flag "g" remembers from the last time.
@@ -130,6 +132,8 @@ export function canConfirm(props: SheetProps, { value, files = [] }: Work) {
     if (minUploadAmount) return files.filter(isFile).length >= minUploadAmount
     return files.some((slot) => slot != null)
   }
+  if (props.scrollWheel && chosenValue(value) == null) return false
+  if (props.doubleScrollWheel && !isTime(value)) return false
   return props.allowEmpty || !isEmpty(value)
 }
 

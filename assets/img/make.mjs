@@ -1,0 +1,69 @@
+// Packs the menu's pictures into menu_icons.zip beside this script: node assets/img/make.mjs
+import { writeFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import * as icons from 'lucide-react'
+import { chromium } from 'playwright-core'
+import { createElement } from 'react'
+import { renderToStaticMarkup } from 'react-dom/server'
+import { runnerImport } from 'vite'
+
+/** Sharp at 20 points on the densest displays. */
+const SIZE = 96
+
+/** What each settings page is about. The menu tints the shapes. */
+const pictures = {
+  menu_general: icons.Settings,
+  menu_sessions: icons.Timer,
+  menu_sessions_timeouts: icons.Hourglass,
+  menu_camera: icons.Camera,
+  menu_trigger_session: icons.Pointer,
+  menu_privacy: icons.ShieldCheck,
+  menu_ui_customisation: icons.SlidersHorizontal,
+
+  menu_photo: icons.Images,
+  menu_photo_functions: icons.Image,
+  menu_photo_effects: icons.WandSparkles,
+  menu_photo_ai: icons.Sparkles,
+  menu_photo_overlays: icons.Layers,
+  menu_photo_mosaic: icons.LayoutGrid,
+
+  menu_video: icons.Film,
+  menu_video_functions: icons.Video,
+  menu_video_outputs: icons.FileVideo,
+  menu_video_effects: icons.Clapperboard,
+  menu_video_overlays: icons.Layers2,
+
+  menu_tv_functions: icons.Tv,
+  menu_mirrorbooth: icons.MirrorRectangular,
+  menu_experience_booth: icons.PartyPopper,
+
+  menu_print: icons.Printer,
+  menu_offline_sharing: icons.Router,
+  menu_device_sharing_methods: icons.Share2,
+  menu_web_gallery_sharing_methods: icons.Globe,
+  menu_google_drive_dropbox: icons.CloudUpload,
+  menu_bluetooth_methods: icons.Bluetooth,
+
+  menu_analytics: icons.ChartNoAxesColumn,
+  menu_template_branding: icons.LayoutTemplate,
+  menu_app_branding: icons.Palette,
+  menu_mirrorbooth_branding: icons.Brush,
+  menu_web_gallery_branding: icons.AppWindow,
+
+  // One page under two names.
+  menu_tools: icons.Wrench,
+  menu_advanced_tools: icons.Wrench,
+}
+
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' })
+const page = await browser.newPage({ viewport: { width: SIZE, height: SIZE } })
+const files = []
+for (const [name, icon] of Object.entries(pictures)) {
+  const drawing = renderToStaticMarkup(createElement(icon, { size: SIZE, strokeWidth: 1.75 }))
+  await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
+  files.push({ name: `${name}.png`, data: await page.screenshot({ omitBackground: true }) })
+}
+await browser.close()
+
+const { module } = await runnerImport(fileURLToPath(new URL('../../cloud/assets/zip.ts', import.meta.url)))
+writeFileSync(new URL('menu_icons.zip', import.meta.url), module.zip(files))
