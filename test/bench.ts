@@ -1,11 +1,13 @@
 // How quickly the booth answers guests, beside what the bare work takes without the booth.
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { env } from 'node:process'
 import { AwsClient } from 'aws4fetch'
 import type { Page } from 'playwright-core'
 import { readSettings } from '../host/settings.ts'
 import { type Booth, openBooth } from './booth.ts'
 import openBrowser from './browser.ts'
+import { buildPage } from './buildPage.ts'
 import openClouds from './clouds.ts'
 import { askByEmail, awaitResult, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
@@ -15,7 +17,7 @@ const display = { width: 1080, height: 1920 }
 /** All of it lasts a minute. */
 const LONGEST = 10 * 60_000
 
-/** What is measured, with the milliseconds that it may take. */
+/** What is measured, with the milliseconds that it may take. A name allows it twice the time of that. */
 const goals = {
   'The first screen shows': 3000,
   'A plain page': undefined,
@@ -26,11 +28,19 @@ const goals = {
   'Its picture, drawn and packed once': undefined,
   'From the last tap to the message': undefined,
   'The upload alone': undefined,
-}
+  'A page of 60 settings': 'Its markup, set as HTML',
+  'Its markup, set as HTML': undefined,
+  'A changed setting shows': 33,
+} satisfies Record<string, number | string | undefined>
 
 type Measured = keyof typeof goals
 const times = new Map<Measured, number[]>()
 const note = (what: Measured, milliseconds: number) => times.set(what, [...(times.get(what) ?? []), milliseconds])
+
+function median(what: Measured) {
+  const sorted = times.get(what)?.sort((one, other) => one - other) ?? []
+  return Math.round(sorted[sorted.length >> 1] ?? Number.NaN)
+}
 
 export default async function bench() {
   const giveUp = () => {
@@ -41,12 +51,13 @@ export default async function bench() {
   const closers = [await openClouds(), await openBrowser()]
   await measureAnswers()
   await measureResults()
+  await measureSettings()
   for (const close of closers.reverse()) await close?.()
 
-  for (const [what, goal] of Object.entries(goals)) {
-    const sorted = times.get(what as Measured)?.sort((one, other) => one - other) ?? []
-    const median = `${Math.round(sorted[sorted.length >> 1] ?? Number.NaN)} ms`
-    console.log(`${what.padEnd(44)} ${median.padStart(8)}${goal ? `   (goal: ${goal} ms)` : ''}`)
+  for (const [what, given] of Object.entries(goals)) {
+    const goal = typeof given === 'string' ? 2 * median(given as Measured) : given
+    const time = `${median(what as Measured)} ms`
+    console.log(`${what.padEnd(44)} ${time.padStart(8)}${goal ? `   (goal: ${goal} ms)` : ''}`)
   }
 }
 
@@ -98,6 +109,21 @@ async function measureResults() {
     note('From the last tap to the message', performance.now() - begun)
     note('The upload alone', await uploadPlain(booth, name))
     await readNotices(page)
+  }
+  await booth.close()
+}
+
+/** A long settings page, drawn again and again as in a booth that has run for a while. */
+async function measureSettings() {
+  // The page is built for people, while this file was loaded for development.
+  env.NODE_ENV = 'production'
+  const booth = await openBooth({ pageFolder: await buildPage('settings'), display })
+  await booth.page.waitForFunction(() => 'measure' in globalThis)
+  for (let round = 0; round < ROUNDS; round++) {
+    const { page, markup, change } = await booth.page.evaluate(() => measure())
+    note('A page of 60 settings', page)
+    note('Its markup, set as HTML', markup)
+    note('A changed setting shows', change)
   }
   await booth.close()
 }
