@@ -7,11 +7,11 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { fileAddress } from '../platform/files.ts'
 import { Tile } from '../ui/Tile.tsx'
 import { countPhotosDue } from './afterPhoto.ts'
-import { pages } from './pages.tsx'
 import css from './Session.module.css'
 import type { SessionRun, SessionState } from './SessionRun.ts'
 import { Countdown } from './shots/Countdown.tsx'
 import { CameraStage } from './stage/CameraStage.tsx'
+import { pages } from './stagePages.tsx'
 import { getSession, repeatSession } from './start.ts'
 
 /** A capture session from its first choice to its last shot. */

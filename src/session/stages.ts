@@ -1,4 +1,4 @@
-// The stages of a session, and what the booth does in them by itself. What guests see is in `pages.tsx`.
+// The stages of a session, and what the booth does in them by itself. What guests see is in `stagePages.tsx`.
 import { readPreferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { getOrientation, lockOrientation } from '../platform/orientation.ts'

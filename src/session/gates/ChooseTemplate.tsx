@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { removeShots, type Shot } from '../../devices/cameras.ts'
 import { useIdle } from '../../ui/useIdle.ts'
-import type { PageProps } from '../pages.tsx'
 import type { SessionRun } from '../SessionRun.ts'
+import type { PageProps } from '../stagePages.tsx'
 import { OverlaySelectorOverlay } from './OverlaySelectorOverlay.tsx'
 
 /** Guests who touch nothing for so long have walked away, and the next ones would see their picture. */

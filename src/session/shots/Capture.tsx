@@ -1,7 +1,7 @@
 import { usePreference } from '../../core/preferences.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import type { PageProps } from '../pages.tsx'
+import type { PageProps } from '../stagePages.tsx'
 import css from './shots.module.css'
 
 /** For a photo the screen lights the guests' faces. A clip is over by now, and becomes a file. */

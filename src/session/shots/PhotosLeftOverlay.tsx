@@ -6,7 +6,7 @@ import { useLayoutVariant } from '../../ui/layout.ts'
 import { Scene } from '../../ui/Scene.tsx'
 import { interludeScenes } from '../../ui/scenes.ts'
 import { countPhotosDue } from '../afterPhoto.ts'
-import type { PageProps } from '../pages.tsx'
+import type { PageProps } from '../stagePages.tsx'
 import css from './PhotosLeftOverlay.module.css'
 
 /** Between two photos: how many are still to come. */

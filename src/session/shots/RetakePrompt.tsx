@@ -3,7 +3,7 @@ import { readPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { GuestButton } from '../../ui/GuestButton.tsx'
-import type { PageProps } from '../pages.tsx'
+import type { PageProps } from '../stagePages.tsx'
 import css from './shots.module.css'
 
 /** The guests look at their last photo, and may take it again. Without an answer they go on. */
