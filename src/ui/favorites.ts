@@ -1,8 +1,6 @@
 import type { FavoriteMenuItem } from '../core/records.ts'
+import { toggleByKey } from '../core/toggleByKey.ts'
 
 /** Adds a page at the end of the operator's favourites, or removes it when it is one already. */
-export function toggleFavorite(favorites: readonly FavoriteMenuItem[], page: Omit<FavoriteMenuItem, 'order'>) {
-  const others = favorites.filter(({ key }) => key !== page.key)
-  if (others.length < favorites.length) return others
-  return [...favorites, { ...page, order: (favorites.at(-1)?.order ?? 0) + 1 }]
-}
+export const toggleFavorite = (favorites: readonly FavoriteMenuItem[], page: Omit<FavoriteMenuItem, 'order'>) =>
+  toggleByKey(favorites, { ...page, order: (favorites.at(-1)?.order ?? 0) + 1 })

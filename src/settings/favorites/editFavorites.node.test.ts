@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { numberFavorites, sortFavorites, toggleByKey } from './editFavorites.ts'
+import { toggleByKey } from '../../core/toggleByKey.ts'
+import { numberFavorites, sortFavorites } from './editFavorites.ts'
 
 const [camera, tools, printer] = [
   { key: 'menu_camera', title: 'Camera', section: 'Essentials', order: 5 },

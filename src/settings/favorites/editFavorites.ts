@@ -8,9 +8,3 @@ export const sortFavorites = (favorites: Favorites) => favorites.toSorted((one, 
 /** Makes the sequence the order. */
 export const numberFavorites = (favorites: Favorites) =>
   favorites.map(({ key, title, section }, order) => ({ key, title, section, order }))
-
-/** Takes out all entries with this one's key, or puts it at the end when there is none. */
-export function toggleByKey<Entry extends { key?: string }>(entries: readonly Entry[], entry: Entry) {
-  const others = entries.filter(({ key }) => key !== entry.key)
-  return others.length < entries.length ? others : [...entries, entry]
-}
