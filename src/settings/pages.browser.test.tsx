@@ -42,10 +42,18 @@ test.each(pages)('each row of $name answers a tap', async ({ key, tab }) => {
   expect(silent).toEqual([])
 })
 
+const findRows = (page: Element) => page.querySelectorAll<HTMLButtonElement>('main section button:has(b)')
+
+test('the rows are found', async () => {
+  setPreferences(record)
+  const { container } = await render(<RowsPage pageKey="menu_sessions_timeouts" />)
+  expect(findRows(container)).toHaveLength(6)
+})
+
 /** Answers those that neither changed a setting nor opened a sheet or a page. */
 async function tapRows(page: Element) {
   const silent: string[] = []
-  const rows = () => page.querySelectorAll<HTMLButtonElement>('main section button:has(b)')
+  const rows = () => findRows(page)
   const sheet = () => page.querySelector('[role=dialog]')
   for (let position = 0; position < rows().length; position++) {
     const row = rows()[position]

@@ -1,6 +1,5 @@
 // The settings pages of all folders. A folder's pages.ts names its pages, and gives the components of those that stand.
 import type { ComponentType } from 'react'
-import type { SettingsSearch } from '../ui/SettingsHeader.tsx'
 import type { SettingsPageParams } from './routes.ts'
 
 /** Every page by its key, which for most is also a key of the event's settings tree: each pages.ts adds its own. */
@@ -13,7 +12,6 @@ export type PageKey = keyof SettingsPages
 export type PageProps = Omit<SettingsPageParams, 'activePage' | 'pageSection' | 'previewEffect'> & {
   pageKey: string
   pageSubtitle?: string
-  search?: SettingsSearch
 }
 
 /** What a folder's pages.ts exports by default. A page that is missing says that it isn't there yet. */

@@ -38,8 +38,11 @@ test.each([
   expect(open(row, undefined).confirm(result)).toEqual([change])
 })
 
-test('a list that was closed without a choice changes nothing', () => {
-  expect(open(choices('{"s":"Small"}'), undefined).confirm(undefined)).toEqual([])
+test.each([
+  { what: 'a list that was closed without a choice', row: choices('{"s":"Small"}'), result: undefined },
+  { what: 'a wheel left at what is no number', row: { key: 'time', option: 'dialpicker' }, result: 'soon' },
+])('$what changes nothing', ({ row, result }) => {
+  expect(open(row, undefined).confirm(result)).toEqual([])
 })
 
 test.each(['', '{', '[null]', '"s"', '{}'])('a list whose choices are %j does not open', (values) => {

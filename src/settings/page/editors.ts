@@ -50,7 +50,11 @@ export const wheel =
       scrollWheelType: row.valueType,
       ...sheet?.(row, now),
     },
-    save: (result: string | number) => save(row, Number.parseFloat(String(result)), now),
+    save: (result: string | number) => {
+      const number = Number.parseFloat(String(result))
+      // What the wheel was opened with and doesn't understand stays as it is.
+      return Number.isNaN(number) ? [] : save(row, number, now)
+    },
   })
 
 /** Rows without a highest value go to ten. */
