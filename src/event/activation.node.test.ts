@@ -6,8 +6,8 @@ import { storageDel, storageGet, storageSet } from '../core/store.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './activation.ts'
-import { getAssets } from './assets.ts'
-import { dataUploader } from './dataUploader.ts'
+import { getAssets } from './files/assets.ts'
+import { dataUploader } from './sync/dataUploader.ts'
 
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }
 

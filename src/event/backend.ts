@@ -4,6 +4,8 @@ import { debugLog } from '../core/debugLog.ts'
 import type { Languages } from '../core/enums.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
+import { removeSpecialCharacters } from '../core/texts.ts'
+import { deviceInfo } from '../platform/device.ts'
 import { type HttpRequest, request } from '../platform/http.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 
@@ -38,6 +40,9 @@ const addresses = new Map([
 
 /** The backend's address for the word in an event's code, which may also be an address itself. */
 export const resolveEnv = (env: string) => addresses.get(env) ?? env
+
+/** How this device makes itself known to the backends. */
+export const thisDevice = { androidID: deviceInfo.id, deviceName: removeSpecialCharacters(deviceInfo.name) }
 
 /** Where an event is kept, and what it proves itself with. */
 export type BackendAccess = Pick<Preferences, 'env' | 'eventToken'>

@@ -10,8 +10,8 @@ import { toCamel } from '../core/texts.ts'
 import { config } from '../platform/config.ts'
 import { externalFiles } from '../platform/files.ts'
 import { type BackendEventRecord, resolveEnv } from './backend.ts'
-import { nameOnDevice } from './downloads.ts'
 import { readField, withField } from './fields.ts'
+import { nameOnDevice } from './files/downloads.ts'
 import mapping from './mapping.json'
 
 /** What another device's code says of the sharing station that it is. */

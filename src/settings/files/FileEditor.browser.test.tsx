@@ -5,14 +5,14 @@ import { render } from 'vitest-browser-react'
 import { Banner } from '../../app/Banner.tsx'
 import { pressBackKey } from '../../app/navigation.ts'
 import { updatePreferences } from '../../core/preferences.ts'
-import { deleteAssets, type UploadResult, uploadAssets } from '../../event/fileSettings.ts'
+import { deleteAssets, type UploadResult, uploadAssets } from '../../event/sync/fileSettings.ts'
 import { read } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import '../../ui/base.css'
 import { FileEditor } from './FileEditor.tsx'
 import { type FileSetting, fileSettingOf } from './fileSetting.ts'
 
-vi.mock('../../event/fileSettings.ts', async (original) => ({
+vi.mock('../../event/sync/fileSettings.ts', async (original) => ({
   ...(await original<object>()),
   uploadAssets: vi.fn(),
   deleteAssets: vi.fn(),

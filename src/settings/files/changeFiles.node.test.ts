@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { deleteAssets, type UploadResult, uploadAssets } from '../../event/fileSettings.ts'
+import { deleteAssets, type UploadResult, uploadAssets } from '../../event/sync/fileSettings.ts'
 import { externalCache, externalFiles, remove, write } from '../../platform/files.ts'
 import { mediaTypeOf, removeFiles, saveFiles, uploadFiles } from './changeFiles.ts'
 import { markedWith, type TitledFiles } from './fileSetting.ts'
 import { startingFiles } from './storedFiles.ts'
 
-vi.mock('../../event/fileSettings.ts', async (original) => ({
+vi.mock('../../event/sync/fileSettings.ts', async (original) => ({
   ...(await original<object>()),
   uploadAssets: vi.fn(),
   deleteAssets: vi.fn(),

@@ -2,7 +2,7 @@
 import { MIME } from '../../core/enums.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { nameOnDevice } from '../../event/downloads.ts'
+import { nameOnDevice } from '../../event/files/downloads.ts'
 import {
   deleteAssets,
   type FileRemoval,
@@ -10,7 +10,7 @@ import {
   type UploadOptions,
   type UploadResult,
   uploadAssets,
-} from '../../event/fileSettings.ts'
+} from '../../event/sync/fileSettings.ts'
 import { exists, externalFiles, isSame } from '../../platform/files.ts'
 import type { SheetFile, UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { FilePlace, FileSetting } from './fileSetting.ts'

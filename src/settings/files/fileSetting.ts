@@ -3,7 +3,7 @@ import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
 import { parseList } from '../../core/json.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { listNodes } from '../../core/settingsTree.ts'
-import type { UploadOptions } from '../../event/fileSettings.ts'
+import type { UploadOptions } from '../../event/sync/fileSettings.ts'
 import { type Message, translateIfKey } from '../../i18n/i18n.ts'
 import type { UploaderType } from '../../ui/sheet/SettingsBottomSheet.tsx'
 

@@ -4,7 +4,7 @@ import { parseList } from '../../core/json.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { listNodes } from '../../core/settingsTree.ts'
 import { fieldsOf, readField } from '../../event/fields.ts'
-import type { UploadedFileEntry } from '../../event/fileSettings.ts'
+import type { UploadedFileEntry } from '../../event/sync/fileSettings.ts'
 import type { SheetFile, UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { FileSetting } from './fileSetting.ts'
 

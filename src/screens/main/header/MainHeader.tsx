@@ -1,6 +1,6 @@
 import { navigate } from '../../../app/navigation.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
-import { dataUploader } from '../../../event/dataUploader.ts'
+import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { StatusBarHeight } from '../../../ui/StatusBarHeight.tsx'

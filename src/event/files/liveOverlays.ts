@@ -1,6 +1,6 @@
 // Templates that the event's owner adds or deletes while the event runs.
-import type { Preferences } from '../core/preferences.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
 
 type Id = number | string
 type File = { id?: Id; filename?: string }

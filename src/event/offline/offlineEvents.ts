@@ -1,5 +1,5 @@
 // Events of the older backend come as a zip file with everything in it.
-import { notBuilt } from '../platform/notBuilt.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
 
 export type OldBackendCall = {
   eventID: number | string

@@ -1,7 +1,7 @@
-import { defaultPreferences, type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
-import { mapNodes } from '../core/settingsTree.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
-import { fieldsOf, readField, withField } from './fields.ts'
+import { defaultPreferences, type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { mapNodes } from '../../core/settingsTree.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
+import { fieldsOf, readField, withField } from '../fields.ts'
 
 /** An edit of one of the event's settings. */
 export type SettingChange = {

@@ -1,11 +1,11 @@
 // Settings that name files: the files come to the device, and the preferences get their paths.
-import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../core/constants.ts'
-import { parseList } from '../core/json.ts'
-import type { Preferences } from '../core/preferences.ts'
-import type { EventDataNode } from '../core/records.ts'
-import { listNodes } from '../core/settingsTree.ts'
-import { safeName, toCamel } from '../core/texts.ts'
-import { exists, externalFiles } from '../platform/files.ts'
+import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../../core/constants.ts'
+import { parseList } from '../../core/json.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { listNodes } from '../../core/settingsTree.ts'
+import { safeName, toCamel } from '../../core/texts.ts'
+import { exists, externalFiles } from '../../platform/files.ts'
 import { downloadAsset, nameOnDevice } from './downloads.ts'
 
 type UploadedFile = { id?: number | string; filename?: string }

@@ -1,6 +1,6 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They always end: a request does when its backend is silent for 30 seconds.
-import { notBuilt } from '../platform/notBuilt.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
 
 export type UploadAsset = {
   /** The setting's key; for the operator's own overlays, the kind of template. */

@@ -1,10 +1,10 @@
 // The event's templates: each has up to four pictures, and a layout that tells where the photos go.
-import type { Preferences } from '../core/preferences.ts'
-import type { TemplateDesign } from '../core/records.ts'
-import { findTypeByWord, sessionTypes } from '../core/sessionTypes.ts'
-import { safeName } from '../core/texts.ts'
-import { externalFiles, write } from '../platform/files.ts'
-import { type BackendAccess, callBackend } from './backend.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import type { TemplateDesign } from '../../core/records.ts'
+import { findTypeByWord, sessionTypes } from '../../core/sessionTypes.ts'
+import { safeName } from '../../core/texts.ts'
+import { externalFiles, write } from '../../platform/files.ts'
+import { type BackendAccess, callBackend } from '../backend.ts'
 import { downloadAsset, nameOnDevice } from './downloads.ts'
 
 type Id = number | string
