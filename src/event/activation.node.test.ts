@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../core/constants.ts'
-import { defaultPreferences, readPreferences } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../core/store.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
@@ -48,9 +48,22 @@ test('loading the event again keeps the queue and the choices made on this devic
   await loadEventFromJSON(demo)
   storageSet(MMKV_QUEUE, '["a photo"]')
   const current = { ...readPreferences(), sessionID: 12, passwordAttemps: 3 }
-  await loadEventFromJSON({ ...demo, env: current.env, keepStatistics: true, current })
-  expect(readPreferences()).toMatchObject({ sessionID: 12, passwordAttemps: 0 })
+  const loading = loadEventFromJSON({ ...demo, env: current.env, keepStatistics: true, current })
+  expect(await loadEventFromJSON(demo)).toBe(false)
+  // A guest and the operator go on meanwhile.
+  updatePreferences({ sessionID: 13, cameraExposure: 2 })
+  expect(await loading).toBe(true)
+  expect(readPreferences()).toMatchObject({ sessionID: 13, cameraExposure: 2, passwordAttemps: 0 })
   expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
+})
+
+test('an event that was left while it was loaded again stays away', async () => {
+  await loadEventFromJSON(demo)
+  const current = readPreferences()
+  const loading = loadEventFromJSON({ ...demo, keepStatistics: true, current })
+  updatePreferences(defaultPreferences)
+  expect(await loading).toBe(false)
+  expect(readPreferences().eventID).toBe(null)
 })
 
 test('the backgrounds of a strip are always a list, also when their switch is changed', async () => {

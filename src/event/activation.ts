@@ -3,7 +3,7 @@ import { getWifiUrl } from '../core/addresses.ts'
 import { sendLogEvent } from '../core/analytics.ts'
 import { debugLog, deleteFile } from '../core/debugLog.ts'
 import type { Languages } from '../core/enums.ts'
-import type { Preferences } from '../core/preferences.ts'
+import { defaultPreferences, type Preferences, readPreferences } from '../core/preferences.ts'
 import { allSessionTypes, sessionTypes } from '../core/sessionTypes.ts'
 import {
   MMKV_APP_INSTALLED_BUILD,
@@ -19,9 +19,11 @@ import { copyAsset, exists, externalFiles } from '../platform/files.ts'
 import { getPhotoAIScenes } from './aiScenes.ts'
 import { readJsonEvent } from './backend.ts'
 import { type Loading, preferencesLoaderNew, type StationActivation } from './backendEvent.ts'
+import { readField, withField } from './fields.ts'
 import { getAssets } from './files/assets.ts'
 import { cleanupLocalOverlayFiles } from './files/liveOverlays.ts'
 import { getOverlays } from './files/overlays.ts'
+import mapping from './mapping.json'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 import { getSessionEffects } from './sessionEffects.ts'
 
@@ -40,17 +42,23 @@ export type EventToLoad = Loading & {
   language?: Languages
 }
 
+let isLoading = false
+
 /**
  * Loads an event with its templates and files, and stores its preferences. Answers true then, false when that failed, or
- * the text with which the backend refused. After a failure the event before is still the current one. Only one event can
- * be loaded at a time.
+ * the text with which the backend refused. After a failure the event before is still the current one. While one event is
+ * being loaded, no other can be.
  */
 export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | string> {
+  if (isLoading) return false
+  isLoading = true
   try {
     return await load(event)
   } catch (error) {
     debugLog(`Error loading the event ${event.eventID}: ${error}`)
     return false
+  } finally {
+    isLoading = false
   }
 }
 
@@ -69,9 +77,10 @@ async function load(event: EventToLoad) {
 
   const testing = event.onlineSync || event.station ? record.event.status === 'test' : event.testing
   const mapped = preferencesLoaderNew(record, { ...event, testing })
-  const withFiles = await getAssets(await getOverlays(mapped, record.event.id))
-  cleanupLocalOverlayFiles(withFiles)
-  const preferences = await complete(withFiles)
+  const loaded = await complete(await getAssets(await getOverlays(mapped, record.event.id)))
+  // Somebody has left the event while it was loaded again.
+  if (event.current && readPreferences().eventID !== event.current.eventID) return false
+  const preferences = event.current ? withLatestChoices(loaded, mapped) : loaded
 
   // The preferences come last: whoever sees the new event finds the rest in place. They are not logged, since the whole
   // settings tree is among them.
@@ -81,7 +90,19 @@ async function load(event: EventToLoad) {
     writeJson(MMKV_QUEUE, [])
   }
   writeJson(MMKV_PREFERENCES, preferences)
+  cleanupLocalOverlayFiles(preferences)
   return true
+}
+
+/** Guests and operators go on while the files are loaded: the device's own choices are taken as they are by now. */
+function withLatestChoices(loaded: Preferences, mapped: Preferences) {
+  const now = readPreferences()
+  // What the files have filled comes from the event.
+  const own = mapping.carried.filter((field) => readField(loaded, field) === readField(mapped, field))
+  return own.reduce(
+    (next, field) => withField(next, field, readField(now, field) ?? readField(defaultPreferences, field)),
+    loaded,
+  )
 }
 
 /** What follows from the event's settings once its files are there. */
