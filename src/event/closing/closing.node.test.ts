@@ -84,7 +84,7 @@ test('a closed event leaves nothing behind, and its last upload does not reach t
   expect(getRoute()).toBe('Landingscreen')
   expect(readStore()).toEqual(before)
   expect(await listEventFiles()).toEqual([])
-  expect(await list('/kalvion/cache/guests')).toEqual([])
+  await expect.poll(() => list('/kalvion/cache/guests')).toEqual([])
   expect(await list('/kalvion/album')).toEqual([])
 
   // The same event again, for which the run would have gone on.
