@@ -20,7 +20,7 @@ type Ending = {
   withoutStatistics?: boolean
 }
 
-/** Unless the event was left, everything is as it was before. */
+/** Unless the event was left, all of it is still here. */
 export type Outcome = 'left' | 'refused' | 'statisticsLeft'
 
 /** Closes the event, for this device or for all. Nothing of it goes before the backend has agreed. */
