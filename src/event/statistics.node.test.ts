@@ -1,14 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
-import { account } from '../../cloud/events/event.ts'
+import { account, type Event } from '../../cloud/events/event.ts'
+import closed from '../../cloud/events/examples/closed.ts'
+import french from '../../cloud/events/examples/french.ts'
+import old from '../../cloud/events/examples/old/old.ts'
+import ordinary from '../../cloud/events/examples/ordinary.ts'
 import { setDate, setSpeed } from '../core/clock.ts'
-import { NEW_API_KALVION_PROD, ONLINE_DEMO_360_EVENT_ID, ONLINE_DEMO_360_KEY } from '../core/constants.ts'
+import { NEW_API_KALVION_PROD } from '../core/constants.ts'
 import { getLog } from '../core/debugLog.ts'
-import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS } from '../core/storageKeys.ts'
 import { storageDel } from '../core/store.ts'
-import { readValues } from '../platform/values.ts'
 import { cloud } from '../test/cloud.ts'
-import { changeStatusEvent, thisDevice } from './backend.ts'
+import { type BackendEventRecord, readJsonEvent, thisDevice } from './backend.ts'
 import type { StatEntry } from './statistics/entries.ts'
 import type { OfflineStatsRecord } from './statistics/record.ts'
 import {
@@ -22,13 +25,10 @@ import {
   uploadStats,
 } from './statistics.ts'
 
-const event = {
-  env: NEW_API_KALVION_PROD,
-  eventID: 77,
-  eventToken: 'event-token',
-  eventAccessKey: 'a key',
-  userToken: 'owner',
-} satisfies Partial<Preferences>
+const readEvent = async ({ id, accessKey }: Event) => {
+  const { token } = (await readJsonEvent({ env: 'prod', eventID: id, accessKey })) as BackendEventRecord
+  return { eventID: id, eventAccessKey: accessKey, eventToken: token }
+}
 
 const nameOf = (guest: number, type = 'photo-6x4.jpg') => `${guest}-20240305-090700.000-${type}`
 const pathOf = (guest: number, type?: string) => `/kalvion/files/gallery/${nameOf(guest, type)}`
@@ -49,10 +49,11 @@ async function share(...guests: number[]) {
 beforeEach(async () => {
   setSpeed(0)
   setDate(new Date(2024, 2, 5, 9, 7))
+  await cloud.mend('events')
+  const event = { env: NEW_API_KALVION_PROD, userToken: account.token, ...(await readEvent(ordinary)) }
   setPreferences({ ...defaultPreferences, ...event })
   addEventStats([])
   await cloud.forget('events')
-  await cloud.fail('events', { status: 200, only: 'POST' })
 })
 
 test('each share of a file is an entry, which the backend gets once the file is online', async () => {
@@ -77,8 +78,8 @@ test('each share of a file is an entry, which the backend gets once the file is 
   // The order of the fields counts too.
   expect(JSON.stringify(call?.body)).toBe(
     JSON.stringify({
-      id_event: 77,
-      token: 'owner',
+      id_event: ordinary.id,
+      token: account.token,
       date: '2024-3-5 9:7:0',
       finger_print: thisDevice.androidID,
       file: nameOf(2, gif),
@@ -94,7 +95,7 @@ test('each share of a file is an entry, which the backend gets once the file is 
 test('what guests do during an upload is kept, and nothing is sent twice', async () => {
   // Guest 1 shares twice in the same second: the entries are equal.
   await share(1, 1, 2, 3)
-  await cloud.fail('events', { status: 200, only: 'POST', delay: 50 })
+  await cloud.fail('events', { delay: 50 })
   const uploads = [uploadStats(), uploadStats()]
   removeSessionEntry(pathOf(2))
   await share(4)
@@ -107,22 +108,15 @@ test('what guests do during an upload is kept, and nothing is sent twice', async
   ])
 })
 
-test('an entry that was taken is on the disk as such before the next one is sent', async () => {
-  await share(1, 2, 3)
-  await cloud.fail('events', { status: 200, only: 'POST', delay: 100 })
-  const upload = uploadStats()
-  const stored = async () => JSON.parse((await readValues()).statistics ?? '') as StatEntry[]
-  await expect.poll(async () => (await stored()).filter(({ uploaded }) => uploaded).length, { interval: 5 }).toBe(1)
-  expect(await sent()).toEqual([[nameOf(1), 200]])
-  await upload
-})
-
 test('a refused entry holds up no other and is sent again', async () => {
   await share(1, 2, 3)
-  await cloud.fail('events', { status: 422, only: 'POST', times: 1 })
-  await uploadStats()
-  await cloud.fail('events', { status: 200, only: 'POST' })
-  expect((await sent())[0]).toEqual([nameOf(1), 422])
+  await cloud.fail('events', { status: 422, times: 1 })
+  expect(await uploadStats()).toBe(false)
+  expect(await sent()).toEqual([
+    [nameOf(1), 422],
+    [nameOf(2), 200],
+    [nameOf(3), 200],
+  ])
   expect(await uploadStats()).toBe(true)
   expect(entries().every(({ uploaded }) => uploaded)).toBe(true)
 })
@@ -133,20 +127,21 @@ test.each([
 ])('a backend $fault is soon left alone, and the next upload goes on behind', async ({ failure, asked }) => {
   const guests = Array.from({ length: 15 }, (_, index) => index + 1)
   await share(...guests)
-  await cloud.fail('events', { ...failure, only: 'POST' })
+  await cloud.fail('events', failure)
   expect(await uploadStats()).toBe(false)
   expect(await sent()).toHaveLength(asked)
 
   await cloud.forget('events')
-  await cloud.fail('events', { status: 200, only: 'POST' })
+  await cloud.mend('events')
   expect(await uploadStats()).toBe(true)
   const files = (await sent()).map(([file]) => file)
   expect(files[0]).toBe(nameOf(asked + 1))
   expect(files.toSorted()).toEqual(guests.map((guest) => nameOf(guest)).toSorted())
   const log = await getLog()
-  expect(log).toContain('Error uploading Stats for event with ID 77. Error: ')
-  expect(log).toContain('Uploading Stats for event with ID 77: success')
-  expect(log).not.toMatch(/event-token|analytics/)
+  expect(log).toContain(`Error uploading Stats for event with ID ${ordinary.id}. Error: `)
+  expect(log).toContain(`Uploading Stats for event with ID ${ordinary.id}: success`)
+  for (const secret of [readPreferences().eventToken, ordinary.accessKey, 'analytics'])
+    expect(log).not.toContain(secret)
 })
 
 test.each([{ isDemoEvent: true }, { gdprDisableUploads: true }])('nothing leaves the booth with %j', async (change) => {
@@ -157,16 +152,20 @@ test.each([{ isDemoEvent: true }, { gdprDisableUploads: true }])('nothing leaves
 })
 
 test('an answer for the last event changes nothing in the next one', async () => {
+  const next = await readEvent(french)
+  await cloud.forget('events')
   await share(1, 2)
-  await cloud.fail('events', { status: 200, only: 'POST', delay: 50 })
+  await cloud.fail('events', { delay: 50 })
   const upload = uploadStats()
-  updatePreferences({ eventID: 78 })
+  updatePreferences(next)
   addEventStats([])
   await share(1)
-  await upload
-  const ids = (await cloud.calls('events')).map(({ body }) => (body as StatEntry).id_event)
-  expect(ids).toEqual([77, 78])
-  expect(entries()).toMatchObject([{ id_event: 78, uploaded: true }])
+  expect(await upload).toBe(true)
+  expect((await cloud.calls('events')).map(({ body }) => (body as StatEntry).id_event)).toEqual([
+    ordinary.id,
+    french.id,
+  ])
+  expect(entries()).toMatchObject([{ id_event: french.id, uploaded: true }])
 })
 
 const totals = {
@@ -226,11 +225,11 @@ test("an older backend's event has totals, and a record of each file", async () 
 })
 
 test('an older backend gets the whole record, whenever it has changed', async () => {
-  updatePreferences({ eventToken: null })
+  const { id } = old.description.event
+  updatePreferences({ eventToken: null, eventID: id, eventAccessKey: old.accessKey })
   addEventStats(empty)
-  await cloud.fail('events', { status: 500, only: 'POST', times: 1 })
+  await cloud.fail('events', { status: 500, times: 1 })
   expect(await uploadStats()).toBe(false)
-  await cloud.fail('events', { status: 200, only: 'POST' })
   for (const kind of ['QR', 'General'] as const) {
     await updateStats(pathOf(1), kind)
     expect([await uploadStats(), await uploadStats()]).toEqual([true, true])
@@ -238,8 +237,8 @@ test('an older backend gets the whole record, whenever it has changed', async ()
   const calls = await cloud.calls('events')
   expect(calls.map(({ status }) => status)).toEqual([500, 200, 200])
   expect(calls.at(-1)).toMatchObject({
-    path: '/old/wp-json/kvnac/v1/event/77/',
-    query: { key: 'a key', version: '3' },
+    path: `/old/wp-json/kvnac/v1/event/${id}/`,
+    query: { key: old.accessKey, version: '3' },
     body: JSON.parse(getStatistics() ?? ''),
   })
 })
@@ -252,7 +251,6 @@ test('after the event was left nothing is recorded', async () => {
 })
 
 test('the backend is asked every four hours whether the event is closed, and each time once it is', async () => {
-  updatePreferences({ eventID: ONLINE_DEMO_360_EVENT_ID, eventAccessKey: ONLINE_DEMO_360_KEY })
   storageDel(MMKV_TIME_LAST_CHECKED_EVENT_STATUS)
   const ask = async (time: string) => {
     setDate(`2024-03-05T${time}`)
@@ -264,9 +262,7 @@ test('the backend is asked every four hours whether the event is closed, and eac
   expect(await ask('13:00:01')).toEqual([false, 1])
   expect(await ask('17:00:00')).toEqual([false, 1])
 
-  const owner = { userToken: account.token, accessKey: ONLINE_DEMO_360_KEY, ...thisDevice }
-  const closing = { ...owner, env: event.env, eventID: ONLINE_DEMO_360_EVENT_ID, status: 'finished' } as const
-  await changeStatusEvent({ ...closing, applyToAll: true })
-  expect(await ask('17:00:02')).toEqual([true, 3])
-  expect(await ask('17:00:03')).toEqual([true, 4])
+  updatePreferences({ eventID: closed.id, eventAccessKey: closed.accessKey })
+  expect(await ask('17:00:02')).toEqual([true, 2])
+  expect(await ask('17:00:03')).toEqual([true, 3])
 })

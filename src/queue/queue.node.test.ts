@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { account } from '../../cloud/events/event.ts'
+import closed from '../../cloud/events/examples/closed.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
-import { NEW_API_KALVION_PROD, ONLINE_DEMO_360_EVENT_ID, ONLINE_DEMO_360_KEY } from '../core/constants.ts'
+import { NEW_API_KALVION_PROD } from '../core/constants.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
@@ -141,15 +142,10 @@ test('a missing file is named, and nobody gets a link to it', async () => {
   expect(request(email)).toEqual(toEmma)
 })
 
-/** Its owner has closed the event, and the booth asks about it again. */
-async function closeEvent() {
-  updatePreferences({ eventID: ONLINE_DEMO_360_EVENT_ID, eventAccessKey: ONLINE_DEMO_360_KEY })
-  storageSet(MMKV_TIME_LAST_CHECKED_EVENT_STATUS, '0')
-  await fetch(`${event.env}/events/${account.token}/${ONLINE_DEMO_360_EVENT_ID}?status=closed`, { method: 'PUT' })
-}
-
 test('a closed event marks everything that is unfinished, whatever the run is for', async () => {
-  await closeEvent()
+  updatePreferences({ eventID: closed.id, eventAccessKey: closed.accessKey })
+  // The booth asks for it again.
+  storageSet(MMKV_TIME_LAST_CHECKED_EVENT_STATUS, '0')
   await addItemToQueue(picture, [toEmma, { ...toEmma, email: 'noah@example.com', finished: true }])
   await queue.sendOutQueue([sms])
   expect(requests().map(({ error }) => error)).toEqual(['Event closed', null, 'Event closed'])

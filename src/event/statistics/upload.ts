@@ -13,9 +13,9 @@ import { changeStats, readStats } from './stored.ts'
 const ENOUGH = 10
 
 let upload: Promise<boolean> | undefined
-/** The record that the older backend has. */
+/** What a backend took last. The older one gets its record again only when it has changed. */
 let taken: string | undefined
-/** Where the search for the next entry begins. It stays when an upload gives up: no entry stands in the others' way. */
+/** Where the search for the next entry begins. After an upload that gave up, the next one goes on behind that entry. */
 let start = 0
 
 /** Answers whether the backend has all that was due. An upload that is under way is joined: it finds what is new. */
