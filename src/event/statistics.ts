@@ -1,21 +1,33 @@
 // What became of every photo and video: how often and in which ways it was shared. The event's owner reads it.
-import { MMKV_STATS } from '../core/storageKeys.ts'
-import { storageDel, storageGet, writeJson } from '../core/store.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { date } from '../core/clock.ts'
+import { getNameFromPath } from '../core/fileTypes.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { MMKV_STATS, MMKV_TIME_LAST_CHECKED_EVENT_STATUS } from '../core/storageKeys.ts'
+import { storageDel, storageGet, storageSet, writeJson } from '../core/store.ts'
+import { readJsonEvent, thisDevice } from './backend.ts'
+import { addEntry, markOnline } from './statistics/entries.ts'
+import { countShare, withoutFile } from './statistics/record.ts'
+import type { ShareKind } from './statistics/share.ts'
+import { changeStats } from './statistics/stored.ts'
 
-/** Empty for a file that has entered the send-out queue. The last two concern a session, not a file. */
-export type ShareKind =
-  '' | 'Email' | 'SMS' | 'Whatsapp' | 'QR' | 'General' | 'airdrop' | 'printed' | 'Cancel' | 'NewSession'
+export { uploadStats } from './statistics/upload.ts'
 
-export async function updateStats(_path: string | null, _kind: ShareKind, _recipient?: string) {
-  notBuilt('updateStats')
+export async function updateStats(path: string | null, kind: ShareKind, recipient?: string) {
+  const share = { path, kind, recipient }
+  changeStats({ entries: (now) => addEntry(now, share), record: (now) => countShare(now, share) })
 }
 
 /** Forgets a file that was deleted. */
-export const removeSessionEntry = (_path: string) => notBuilt('removeSessionEntry')
+export function removeSessionEntry(path: string) {
+  const name = getNameFromPath(path)
+  changeStats({
+    entries: (now) => now.filter(({ file }) => file !== name),
+    record: (now) => withoutFile(now, name),
+  })
+}
 
 /** The file can be found in the cloud now. */
-export const updateStatFileUploaded = (_name: string) => notBuilt('updateStatFileUploaded')
+export const updateStatFileUploaded = (name: string) => changeStats({ entries: (now) => markOnline(now, name) })
 
 /** Replaces all statistics. */
 export const addEventStats = (value: object) => writeJson(MMKV_STATS, value)
@@ -24,14 +36,26 @@ export const getStatistics = () => storageGet(MMKV_STATS)
 
 export const deleteStats = () => storageDel(MMKV_STATS)
 
-/** Answers whether the backend has taken everything that was due. */
-export async function uploadStats() {
-  notBuilt('uploadStats')
-  return true
-}
+const FOUR_HOURS = 4 * 60 * 60_000
 
-/** Whether the owner has closed the event. Asks the backend at most every four hours. */
+/** Whether the owner has closed the event. Asks the backend at most every four hours, and each time once it is closed. */
 export async function newBackendEventStatus() {
-  notBuilt('newBackendEventStatus')
-  return { eventClosed: false }
+  const { eventToken, env, eventID, eventAccessKey, isTestingEvent } = readPreferences()
+  if (!eventToken) return { eventClosed: false }
+  const noteTime = () => storageSet(MMKV_TIME_LAST_CHECKED_EVENT_STATUS, String(date().getTime()))
+  const checked = storageGet(MMKV_TIME_LAST_CHECKED_EVENT_STATUS)
+  if (!checked) noteTime()
+  // The clock may have been wrong at the last check.
+  if (!checked || Math.abs(date().getTime() - Number(checked)) <= FOUR_HOURS) return { eventClosed: false }
+
+  const answer = await readJsonEvent({
+    ...thisDevice,
+    env,
+    eventID: eventID ?? '',
+    accessKey: eventAccessKey ?? '',
+    testing: isTestingEvent,
+  })
+  const eventClosed = answer === 'event closed'
+  if (!eventClosed) noteTime()
+  return { eventClosed }
 }

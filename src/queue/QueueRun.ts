@@ -82,7 +82,8 @@ export class QueueRun extends Run {
             this.again = true
             note({ finished: true })
             this.write()
-            await uploadStats()
+            // Guests' messages don't wait for it.
+            uploadStats()
             break
           case 'count':
             updateStatFileUploaded(path)

@@ -1,12 +1,13 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { account } from '../../cloud/events/event.ts'
+import closed from '../../cloud/events/examples/closed.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
 import { NEW_API_KALVION_PROD } from '../core/constants.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
-import { storageDel } from '../core/store.ts'
-import * as statistics from '../event/statistics.ts'
+import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
+import { storageDel, storageSet } from '../core/store.ts'
+import { addEventStats, getStatistics } from '../event/statistics.ts'
 import { externalFiles, remove, write } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { addItemToQueue, type QueueItem, readQueue, SharingAction, setQueue } from './records.ts'
@@ -142,17 +143,19 @@ test('a missing file is named, and nobody gets a link to it', async () => {
 })
 
 test('a closed event marks everything that is unfinished, whatever the run is for', async () => {
-  vi.spyOn(statistics, 'newBackendEventStatus').mockResolvedValueOnce({ eventClosed: true })
+  updatePreferences({ eventID: closed.id, eventAccessKey: closed.accessKey })
+  // The booth asks for it again.
+  storageSet(MMKV_TIME_LAST_CHECKED_EVENT_STATUS, '0')
   await addItemToQueue(picture, [toEmma, { ...toEmma, email: 'noah@example.com', finished: true }])
   await queue.sendOutQueue([sms])
   expect(requests().map(({ error }) => error)).toEqual(['Event closed', null, 'Event closed'])
 })
 
 test('an event without uploads counts its files and queues none', async () => {
-  const updateStats = vi.spyOn(statistics, 'updateStats')
+  addEventStats([])
   updatePreferences({ gdprDisableUploads: true })
   await addItemToQueue(picture, [])
-  expect(updateStats).toHaveBeenCalledWith(picture, '')
+  expect(JSON.parse(getStatistics() ?? '')).toMatchObject([{ sharing: '', session_type: 'photo' }])
   expect(readQueue()).toEqual([])
 })
 
@@ -161,6 +164,23 @@ const online = (...sharing: SharingEntry[]): QueueItem => ({
   path: picture.slice(picture.lastIndexOf('/') + 1),
   insertTime: 1,
   sharing: [...sharing, { ...ask(aws, {}), uploaded: true, finished: true }],
+})
+
+test("the event's owner learns of a file once it is online, and no guest waits for that", async () => {
+  const before = (await emails()).length
+  const reports = async () => (await cloud.calls('events')).filter(({ path }) => path.endsWith('/analytics'))
+  addEventStats([])
+  await addItemToQueue(picture, [])
+  // Slow enough that no run follows by itself.
+  setSpeed(0.001)
+  await queue.sendOutQueue(all)
+  await cloud.fail('events', { status: 200, delay: 1000, only: 'POST' })
+  setQueue([...(readQueue() ?? []), { ...online(toEmma), path: 'another.jpg' }])
+  const run = queue.sendOutQueue(all)
+  await expect.poll(emails).toHaveLength(before + 1)
+  expect(await reports()).toEqual([])
+  await run
+  expect(await reports()).toMatchObject([{ body: { file: readQueue()?.[0]?.path, sharing: '' } }])
 })
 
 test.each([

@@ -2,14 +2,12 @@
 import { getChangedValues } from '../core/changedValues.ts'
 import { date } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
-import { KalvionSessionType } from '../core/enums.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
-import { getTypeFromPath } from '../core/media/mediaNames.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { MMKV_PREFERENCES, MMKV_QUEUE, MMKV_STATS } from '../core/storageKeys.ts'
+import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { readJson, saved, useJson, writeJson } from '../core/store.ts'
-import { addEventStats, updateStats } from '../event/statistics.ts'
+import { updateStats } from '../event/statistics.ts'
 import { externalCache, list, remove } from '../platform/files.ts'
 
 export enum SharingAction {
@@ -54,35 +52,13 @@ const uploadRequest: SharingEntry = {
 export async function addItemToQueue(path: string | null | undefined, entries: readonly SharingEntry[]) {
   const preferences = readJson<Preferences>(MMKV_PREFERENCES)
   if (!path || !preferences) return
-  if (preferences.eventToken) await updateStats(path, '')
-  else addFileStats(path)
+  await updateStats(path, '')
   const name = getNameFromPath(path)
   if (preferences.gdprDisableUploads || !name) return
   const item = { path: name, insertTime: date().getTime(), sharing: [...entries, uploadRequest] }
   // Read only now: the runner may have written meanwhile.
   writeJson(MMKV_QUEUE, [...(readQueue() ?? []), item])
   await saved()
-}
-
-/** Events of the older backend have one record for all files. */
-function addFileStats(path: string) {
-  const stats = readJson<{ session_data?: { data?: object[] } }>(MMKV_STATS)
-  if (!stats) return
-  const type = getTypeFromPath(path)
-  const file = {
-    email: [],
-    telephone: [],
-    filename: getNameFromPath(path),
-    sharingType: '',
-    totalQr: 0,
-    totalGeneral: 0,
-    status: 'notDefined',
-    type: type === KalvionSessionType.animatedVideoGif ? 'gif' : type,
-    message: '',
-    date: date(),
-  }
-  const session_data = { ...stats.session_data, data: [...(stats.session_data?.data ?? []), file] }
-  addEventStats({ ...stats, session_data })
 }
 
 /** Starts to remove everything from the folder of files that nobody needs again. */
