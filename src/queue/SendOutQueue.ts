@@ -60,7 +60,8 @@ export class SendOutQueue {
       if (run.signal.aborted || !(await internetConnection())) return
       await run.work()
       next = now() + 1000
-      await uploadStats()
+      // Messages don't wait for it.
+      uploadStats()
     } finally {
       if (this.run === run) this.run = undefined
       this.runs.delete(run)

@@ -176,11 +176,10 @@ test("the event's owner learns of a file once it is online, and no guest waits f
   await queue.sendOutQueue(all)
   await cloud.fail('events', { status: 200, delay: 1000, only: 'POST' })
   setQueue([...(readQueue() ?? []), { ...online(toEmma), path: 'another.jpg' }])
-  const run = queue.sendOutQueue(all)
-  await expect.poll(emails).toHaveLength(before + 1)
+  await queue.sendOutQueue(all)
+  expect(await emails()).toHaveLength(before + 1)
   expect(await reports()).toEqual([])
-  await run
-  expect(await reports()).toMatchObject([{ body: { file: readQueue()?.[0]?.path, sharing: '' } }])
+  await expect.poll(reports).toMatchObject([{ body: { file: readQueue()?.[0]?.path, sharing: '' } }])
 })
 
 test.each([

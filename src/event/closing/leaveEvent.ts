@@ -8,6 +8,7 @@ import {
   MMKV_LOW_RAM,
   MMKV_MIRTELO_USED,
   MMKV_PENDING_MIRTELO,
+  MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_UPLOAD_CREDS,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
@@ -20,6 +21,7 @@ import { deleteStats } from '../statistics.ts'
 const eventKeys = [
   FINISHED_RESULTS,
   MMKV_UPLOAD_CREDS,
+  MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_LOW_RAM,
   MMKV_PENDING_MIRTELO,
   MMKV_MIRTELO_USED,
