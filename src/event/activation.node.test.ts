@@ -86,6 +86,9 @@ test.each([
 })
 
 test('a file that breaks off is missing, and its template keeps its place', async () => {
+  // The files of settings stay, so that it is one of a template.
+  await loadEventFromJSON(demo)
+  await remove('/kalvion/files/overlays')
   await cloud.fail('events', { torn: true, only: '/assets/', times: 1 })
   expect(await loadEventFromJSON(demo)).toBe(true)
   const { overlays, previews, positioning } = readPreferences().photoTemplateDesign

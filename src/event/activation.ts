@@ -19,9 +19,8 @@ import { copyAsset, exists, externalFiles } from '../platform/files.ts'
 import { getPhotoAIScenes } from './aiScenes.ts'
 import { readJsonEvent } from './backend.ts'
 import { type Loading, preferencesLoaderNew, type StationActivation } from './backendEvent.ts'
-import { getAssets } from './files/assets.ts'
 import { cleanupLocalOverlayFiles } from './files/liveOverlays.ts'
-import { getOverlays } from './files/overlays.ts'
+import { loadFiles } from './files/loadFiles.ts'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 import { getSessionEffects } from './sessionEffects.ts'
 
@@ -69,7 +68,7 @@ async function load(event: EventToLoad) {
 
   const testing = event.onlineSync || event.station ? record.event.status === 'test' : event.testing
   const mapped = preferencesLoaderNew(record, { ...event, testing })
-  const withFiles = await getAssets(await getOverlays(mapped, record.event.id))
+  const withFiles = await loadFiles(mapped, record.event.id)
   cleanupLocalOverlayFiles(withFiles)
   const preferences = await complete(withFiles)
 
