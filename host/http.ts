@@ -31,8 +31,15 @@ export type HttpRequest = {
   deadline?: number
 }
 
-/** `status` is 0 when no answer came; `reason` says why then. */
-export type HttpAnswer = { status: number; headers: Record<string, string>; text: string; reason?: string }
+/** `status` is 0 when no whole answer came; `reason` says why then. */
+export type HttpAnswer = {
+  status: number
+  headers: Record<string, string>
+  text: string
+  reason?: string
+  /** The server can't be reached, or nothing came for too long. Another request would hardly fare better. */
+  silent?: boolean
+}
 
 /** Bytes sent or received so far, and all of them where the other side says how many. */
 export type OnProgress = (done: number, total?: number) => void
@@ -40,6 +47,8 @@ export type OnProgress = (done: number, total?: number) => void
 export type Http = ReturnType<typeof createHttp>
 
 export const agent = new Agent({ connect: { timeout: 10_000 } }).compose(interceptors.redirect({ maxRedirections: 5 }))
+
+const silences = /^(UND_ERR_\w+_TIMEOUT|ETIMEDOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN))$/
 
 export const createHttp = (paths: Paths, left: AbortSignal) => {
   async function send(address: string, options: HttpRequest, onProgress?: OnProgress): Promise<HttpAnswer> {
@@ -72,7 +81,8 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       )
       return { ...result, text: '' }
     } catch (error) {
-      return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error) }
+      const silent = silences.test((error as NodeJS.ErrnoException).code ?? '')
+      return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error), silent }
     }
   }
 

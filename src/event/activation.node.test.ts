@@ -57,6 +57,19 @@ test('loading the event again keeps the queue and the choices made on this devic
   expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
 })
 
+test.each(['/overlays', '/assets/'])(
+  'on a bad line an event that is loaded again keeps its templates: %s',
+  async (only) => {
+    await loadEventFromJSON(demo)
+    const current = readPreferences()
+    await cloud.fail('events', { status: 502, only })
+    expect(await loadEventFromJSON({ ...demo, keepStatistics: true, current })).toBe(true)
+    const { photoTemplateDesign } = readPreferences()
+    expect(photoTemplateDesign.overlays).toEqual(current.photoTemplateDesign.overlays)
+    for (const path of photoTemplateDesign.overlays) expect(await exists(path)).toBe(true)
+  },
+)
+
 test('an event that was left while it was loaded again stays away', async () => {
   await loadEventFromJSON(demo)
   const current = readPreferences()
@@ -99,6 +112,9 @@ test.each([
 })
 
 test('a file that breaks off is missing, and its template keeps its place', async () => {
+  // The files of settings stay, so that it is one of a template.
+  await loadEventFromJSON(demo)
+  await remove('/kalvion/files/overlays')
   await cloud.fail('events', { torn: true, only: '/assets/', times: 1 })
   expect(await loadEventFromJSON(demo)).toBe(true)
   const { overlays, previews, positioning } = readPreferences().photoTemplateDesign

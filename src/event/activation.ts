@@ -20,9 +20,8 @@ import { getPhotoAIScenes } from './aiScenes.ts'
 import { readJsonEvent } from './backend.ts'
 import { type Loading, preferencesLoaderNew, type StationActivation } from './backendEvent.ts'
 import { readField, withField } from './fields.ts'
-import { getAssets } from './files/assets.ts'
 import { cleanupLocalOverlayFiles } from './files/liveOverlays.ts'
-import { getOverlays } from './files/overlays.ts'
+import { loadFiles } from './files/loadFiles.ts'
 import mapping from './mapping.json'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 import { getSessionEffects } from './sessionEffects.ts'
@@ -77,7 +76,7 @@ async function load(event: EventToLoad) {
 
   const testing = event.onlineSync || event.station ? record.event.status === 'test' : event.testing
   const mapped = preferencesLoaderNew(record, { ...event, testing })
-  const loaded = await complete(await getAssets(await getOverlays(mapped, record.event.id)))
+  const loaded = await complete(await loadFiles(mapped, record.event.id))
   // Somebody has left the event while it was loaded again.
   if (event.current && readPreferences().eventID !== event.current.eventID) return false
   const preferences = event.current ? withLatestChoices(loaded, mapped) : loaded

@@ -78,20 +78,22 @@ export const put = (path: string, content: Blob): Promise<Done> =>
 
 /**
  * Loads a file from a server. It appears under its path only once it is whole, and only after a status from 200 to 299.
- * `status` is 0 when no answer came, or when nothing arrived for 30 seconds.
+ * `status` is 0 when it could not be had whole; the download was `silent` when no connection was made, or nothing arrived
+ * for 30 seconds.
  */
 export async function download(
   address: string,
   path: string,
   onProgress?: OnProgress,
   headers?: Record<string, string>,
-): Promise<{ ok: boolean; status: number; reason?: string }> {
+): Promise<{ ok: boolean; status: number; reason?: string; silent?: boolean }> {
   const answer: HttpAnswer = await ask(() => host.http.request(address, { saveTo: path, headers }, onProgress), {
     status: 0,
     headers: {},
     text: '',
     ...gone,
   })
-  const ok = answer.status >= 200 && answer.status < 300
-  return { ok, status: answer.status, reason: ok ? undefined : (answer.reason ?? `status ${answer.status}`) }
+  const { status, silent } = answer
+  const ok = status >= 200 && status < 300
+  return { ok, status, reason: ok ? undefined : (answer.reason ?? `status ${status}`), silent }
 }

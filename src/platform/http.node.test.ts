@@ -16,6 +16,8 @@ const answers: Record<string, (request: IncomingMessage, response: ServerRespons
   '/missing': (_, response) => response.writeHead(404).end('an error page'),
   '/moved': (_, response) => response.writeHead(302, { location: '/echo' }).end(),
   '/stalls': (_, response) => response.writeHead(200, { 'content-length': 10 }).write('half'),
+  '/silence': () => {},
+  '/torn': (_, response) => response.writeHead(200, { 'content-length': 10 }).write('half', () => response.destroy()),
   '/picture.png': (_, response) => response.setHeader('content-type', 'image/png').end(picture),
   '/page': (_, response) => response.setHeader('content-type', 'text/html').end('<script>'),
 }
@@ -59,9 +61,15 @@ test('a download arrives whole or not at all', async () => {
   expect(await download('file:///etc/hostname', `${target}.3`)).toMatchObject({ ok: false, status: 0 })
 })
 
-test('a server that falls silent is given up', async () => {
-  const answer = await request(`${address}/stalls`, { timeout: 300, saveTo: `${externalFiles}/half` })
-  expect(answer).toMatchObject({ ok: false, status: 0, reason: expect.stringContaining('Timeout') })
+test.each([
+  { server: 'that stops halfway', path: '/stalls', silent: true, reason: 'Timeout' },
+  { server: 'that never answers', path: '/silence', silent: true, reason: 'Timeout' },
+  { server: "that can't be reached", path: 'http://127.0.0.1:9', silent: true, reason: 'ECONNREFUSED' },
+  { server: 'that breaks off', path: '/torn', silent: false, reason: '' },
+])('a server $server is given up, and known for it', async ({ path, silent, reason }) => {
+  const options = { timeout: 300, saveTo: `${externalFiles}/half` }
+  const answer = await request(new URL(path, address).href, options)
+  expect(answer).toMatchObject({ ok: false, status: 0, silent, reason: expect.stringContaining(reason) })
   expect(await exists(`${externalFiles}/half`)).toBe(false)
 })
 

@@ -3,7 +3,7 @@ import { ask, gone, host } from './host.ts'
 
 export type { FormPart, HttpRequest }
 
-/** `ok` for a status from 200 to 299. `status` is 0 when no answer came; `reason` says why then. */
+/** `ok` for a status from 200 to 299. `status` is 0 when no whole answer came; `reason` says why then. */
 export type Answer = HttpAnswer & {
   ok: boolean
   /** The answer's JSON; nothing when it isn't any. */

@@ -1,14 +1,12 @@
 // Settings that name files: the files come to the device, and the preferences get their paths.
 import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../../core/constants.ts'
-import { parseList } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import type { EventDataNode } from '../../core/records.ts'
 import { listNodes } from '../../core/settingsTree.ts'
 import { safeName, toCamel } from '../../core/texts.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
-import { downloadAsset, nameOnDevice } from './downloads.ts'
-
-type UploadedFile = { id?: number | string; filename?: string }
+import type { UploadedFileEntry } from '../sync/fileSettings.ts'
+import { type Downloads, downloadAsset, nameOnDevice, startDownloads } from './downloads.ts'
+import { parseFileList } from './fileLists.ts'
 
 /** Styles of the AI service, whose files lie together: a word and the id keep their names apart. */
 const prefixes = new Map([
@@ -26,10 +24,7 @@ const withIds = [...sounds, 'bg_background_files_user', ...prefixes.keys()]
 /** Settings whose field holds a list, also for a single file. */
 const lists = ['video_effects_files', 'slomo_effects_files', 'boomerang_effects_files', 'gif_animated_effects_files']
 
-const isFileList = (value: unknown): value is string =>
-  typeof value === 'string' && value.includes('filename') && value.includes('id')
-
-function pathOf(key: string, { id = '', filename = '' }: UploadedFile) {
+function pathOf(key: string, { id, filename }: UploadedFileEntry) {
   const name = nameOnDevice(filename)
   if (key.includes('pe_ai_')) return `${externalFiles}/${FOLDER_AI_BASIC}/${name}`
   const prefix = prefixes.get(key)
@@ -38,29 +33,34 @@ function pathOf(key: string, { id = '', filename = '' }: UploadedFile) {
   return `${externalFiles}/resources/${name}${ending}`
 }
 
-/** The preferences with the paths of all files that the event's settings name. What is on the device is not loaded again. */
-export async function getAssets(preferences: Preferences): Promise<Preferences> {
-  const next: Record<string, unknown> = { ...preferences }
-  for (const node of listNodes(preferences.eventData ?? [])) {
-    const value = await loadFiles(preferences, node)
-    if (value !== undefined) next[toCamel(node.key ?? '')] = value
+/** The preferences with the paths of all files that the event's settings name. */
+export const getAssets = async (preferences: Preferences): Promise<Preferences> => ({
+  ...preferences,
+  ...(await loadAssets(preferences, startDownloads(preferences))),
+})
+
+/** The fields of all settings that name files. What is on the device is not loaded again. */
+export async function loadAssets(preferences: Preferences, downloads: Downloads): Promise<Partial<Preferences>> {
+  const loads = new Map<string, Promise<boolean>>()
+  /** Several settings may name one file, or other files of the same name: once one is there, it serves the rest too. */
+  const load = (id: number | string, path: string) => {
+    const earlier = loads.get(path) ?? exists(path)
+    const next = earlier.then(async (isThere) => isThere || (await downloadAsset(downloads, id, path)) === 200)
+    loads.set(path, next)
+    return next
   }
-  return next as Preferences
+
+  const fields = listNodes(preferences.eventData ?? []).map(async ({ key = '', value }) => {
+    const files = parseFileList(value).map((file) => ({ id: file.id, path: pathOf(key, file) }))
+    const loaded = await Promise.all(files.map(({ id, path }) => load(id, path)))
+    return files.length ? [[toCamel(key), toField(key, files, loaded)]] : []
+  })
+  return Object.fromEntries((await Promise.all(fields)).flat())
 }
 
-/** The value of the setting's field; undefined when the setting names no files, null when they can't be had. */
-async function loadFiles(event: Preferences, { key = '', value }: EventDataNode) {
-  if (!isFileList(value)) return undefined
-  const files = parseList<UploadedFile>(value).filter(({ id, filename }) => id && filename)
-  if (!files.length) return undefined
-
-  const paths = files.map((file) => pathOf(key, file))
-  const loaded: boolean[] = []
-  for (const [position, { id = '' }] of files.entries()) {
-    const path = paths[position] as string
-    loaded.push((await exists(path)) || (await downloadAsset(event, id, path)) === 200)
-  }
-
+/** What the field of a setting with files holds; null when they can't be had. */
+function toField(key: string, files: { id: number | string; path: string }[], loaded: boolean[]) {
+  const paths = files.map(({ path }) => path)
   if (withIds.includes(key)) return loaded.at(-1) ? { filename: paths, id: files.map(({ id }) => id) } : null
   if (lists.includes(key)) return loaded.at(-1) ? paths : null
   const present = paths.filter((_, position) => loaded[position])

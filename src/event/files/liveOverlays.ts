@@ -1,6 +1,11 @@
 // Templates that the event's owner adds or deletes while the event runs.
-import type { Preferences } from '../../core/preferences.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
+import { deleteFile } from '../../core/debugLog.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { safeName } from '../../core/texts.ts'
+import { externalFiles } from '../../platform/files.ts'
+import { listPreviews } from './customOverlays.ts'
+import { startDownloads } from './downloads.ts'
+import { addTemplate, designFields, downloadTemplate, findDesign } from './overlays.ts'
 
 type Id = number | string
 type File = { id?: Id; filename?: string }
@@ -17,9 +22,76 @@ export type OverlayTemplateMessage = {
   is4k?: unknown
 }
 
-export const updateOverlays = (_message?: OverlayTemplateMessage | readonly OverlayTemplateMessage[]) =>
-  notBuilt('updateOverlays')
+type Design = NonNullable<ReturnType<typeof findDesign>>
 
-/** Deletes the previews that no template of the record names any more. */
-export const cleanupLocalOverlayFiles = async (_preferences: Readonly<Preferences>) =>
-  notBuilt('cleanupLocalOverlayFiles')
+const folder = `${externalFiles}/overlays/`
+
+/** Templates whose files are on their way, by how the names of these begin. Whoever deletes one takes it out. */
+const arriving = new Set<string>()
+
+/** Takes a template into the stored record, or out of it. Nobody waits for the files of a new one. */
+export function updateOverlays(message?: OverlayTemplateMessage | readonly OverlayTemplateMessage[]) {
+  const [template] = [message ?? []].flat()
+  const design = template && findDesign(template.template_type)
+  if (!design || !readPreferences().eventID) return
+  const prefix = `${folder}${safeName(template.id)}_${design.type}`
+  if (template.deleted) {
+    arriving.delete(prefix)
+    removeOverlay(template.id, design)
+  } else if (!arriving.has(prefix) && findPosition(template.id, design) < 0) {
+    arriving.add(prefix)
+    addOverlay(template, design, prefix)
+  }
+}
+
+/** Of a template in the stored record; -1 when it isn't there. */
+const findPosition = (id: Id, { field }: Design) =>
+  readPreferences()[field].templateID.findLastIndex((known) => String(known) === String(id))
+
+async function addOverlay(message: OverlayTemplateMessage, design: Design, prefix: string) {
+  const event = readPreferences()
+  const named = (file?: File) => (file?.filename ? file : undefined)
+  const template = {
+    ...message,
+    overlay: named(message.overlay_file),
+    background: named(message.background_file),
+    preview: named(message.preview_file),
+    preview_captions: named(message.preview_file_captions),
+  }
+  const layoutName = `${safeName(event.eventID ?? '')}.json`
+  const loaded = await downloadTemplate(startDownloads(event), template, design.type, { prefix, layoutName })
+  const isWanted = arriving.delete(prefix)
+  if (!loaded) return
+  const now = readPreferences()
+  // Meanwhile the operator may have loaded another event, or the same one with this template.
+  if (isWanted && String(now.eventID) === String(event.eventID) && findPosition(message.id, design) < 0)
+    updatePreferences({ [design.field]: addTemplate(now[design.field], loaded, design.ofPhotos) })
+  deleteUnused(Object.values(loaded.template))
+}
+
+function removeOverlay(id: Id, design: Design) {
+  const position = findPosition(id, design)
+  if (position < 0) return
+  const lists = Object.entries(readPreferences()[design.field]).filter(
+    ([, list]) => Array.isArray(list) && position in list,
+  )
+  const rest = lists.map(([name, list]) => [name, list.toSpliced(position, 1)])
+  updatePreferences({ [design.field]: { overlays: [], previews: [], ...Object.fromEntries(rest) } })
+  deleteUnused(lists.map(([, list]) => list[position]))
+}
+
+/** Deletes the previews that neither a template of this record nor one of the stored record names any more. */
+export async function cleanupLocalOverlayFiles(preferences: Readonly<Preferences>) {
+  const previews = await listPreviews().catch(() => [])
+  const isArriving = (path: string) => [...arriving].some((prefix) => path.startsWith(prefix))
+  const paths = previews.flatMap(({ path }) => (isArriving(path) ? [] : path))
+  deleteUnused(paths, preferences)
+}
+
+/** Deletes those of the values that are files of templates, unless a record still names them. */
+function deleteUnused(values: readonly unknown[], ...records: Readonly<Preferences>[]) {
+  const designs = [readPreferences(), ...records].flatMap((record) => designFields.map((field) => record[field]))
+  const used = new Set(designs.flatMap((design) => Object.values(design).flat()))
+  for (const value of values)
+    if (typeof value === 'string' && value.startsWith(folder) && !used.has(value)) deleteFile(value)
+}

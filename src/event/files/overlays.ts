@@ -1,11 +1,11 @@
 // The event's templates: each has up to four pictures, and a layout that tells where the photos go.
-import type { Preferences } from '../../core/preferences.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { TemplateDesign } from '../../core/records.ts'
-import { findTypeByWord, sessionTypes } from '../../core/sessionTypes.ts'
+import { allSessionTypes, findTypeByWord, sessionTypes } from '../../core/sessionTypes.ts'
 import { safeName } from '../../core/texts.ts'
-import { externalFiles, write } from '../../platform/files.ts'
-import { type BackendAccess, callBackend } from '../backend.ts'
-import { downloadAsset, nameOnDevice } from './downloads.ts'
+import { exists, externalFiles, write } from '../../platform/files.ts'
+import { callBackend } from '../backend.ts'
+import { type Downloads, downloadAsset, nameOnDevice } from './downloads.ts'
 
 type Id = number | string
 type BackendFile = { id?: Id; filename?: string }
@@ -40,15 +40,16 @@ export type DownloadedTemplate = {
 }
 
 /** Loads all templates of an event. Undefined when the backend has no list of them, or a layout could not be kept. */
-export async function downloadOverlays(event: BackendAccess, eventID: Id) {
-  const answer = await callBackend(event, ['events', eventID, 'overlays'], { query: { json: 1 } })
+export async function downloadOverlays(downloads: Downloads, eventID: Id) {
+  const answer = await callBackend(downloads, ['events', eventID, 'overlays'], { query: { json: 1 } })
+  downloads.isSilent ||= !!answer.silent
   const list = answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
   if (!list) return undefined
 
   const templates = list.flatMap(({ session, overlays }, group) => {
     const sessionType = findTypeByWord(session) ?? session
     return overlays.map((template, position) =>
-      downloadTemplate(event, template, sessionType, {
+      downloadTemplate(downloads, template, sessionType, {
         prefix: `${externalFiles}/overlays/${group}_${position}_${safeName(sessionType)}`,
         layoutName: `${safeName(eventID)}.json`,
       }),
@@ -58,8 +59,9 @@ export async function downloadOverlays(event: BackendAccess, eventID: Id) {
   return loaded.every((template) => template !== undefined) ? loaded : undefined
 }
 
-async function downloadTemplate(
-  event: BackendAccess,
+/** Undefined when the layout could not be kept. The files' names begin with the prefix. */
+export async function downloadTemplate(
+  downloads: Downloads,
   { id, overlay, background, preview, preview_captions, position_data, is4k }: BackendTemplate,
   sessionType: string,
   { prefix, layoutName }: { prefix: string; layoutName: string },
@@ -67,7 +69,8 @@ async function downloadTemplate(
   const load = async (kind: string, file?: BackendFile) => {
     if (!file?.id) return undefined
     const path = `${prefix}_${kind}_${nameOnDevice(file.filename)}`
-    return (await downloadAsset(event, file.id, path)) === 200 ? path : undefined
+    // When the event is loaded again, the file from before will do.
+    return (await downloadAsset(downloads, file.id, path)) === 200 || (await exists(path)) ? path : undefined
   }
   const keepLayout = async () => {
     if (!position_data) return undefined
@@ -98,13 +101,27 @@ async function downloadTemplate(
   }
 }
 
+/** The fields of all session types that have templates. */
+export const designFields = allSessionTypes.flatMap((type) => sessionTypes[type].templates?.design ?? [])
+
+/** Where the templates of a session type are kept; undefined for one that has none. */
+export function findDesign(session: string) {
+  const type = findTypeByWord(session)
+  const field = type && sessionTypes[type].templates?.design
+  return field && { type, field, ofPhotos: !sessionTypes[type].isVideo }
+}
+
 /** The preferences with the event's templates, whose files are on the device then. */
-export async function getOverlays(preferences: Preferences, eventID: Id): Promise<Preferences> {
+export async function getOverlays(preferences: Preferences, eventID: Id, downloads: Downloads): Promise<Preferences> {
   const next = { ...preferences }
-  for (const template of (await downloadOverlays(preferences, eventID)) ?? []) {
-    const type = findTypeByWord(template.sessionType)
-    const design = type && sessionTypes[type].templates?.design
-    if (design) next[design] = addTemplate(next[design], template, !sessionTypes[type].isVideo)
+  const templates = await downloadOverlays(downloads, eventID)
+  const now = readPreferences()
+  // An event that is loaded again on a bad line keeps those it had.
+  if (!templates && String(now.eventID) === String(preferences.eventID))
+    for (const field of designFields) next[field] = now[field]
+  for (const template of templates ?? []) {
+    const design = findDesign(template.sessionType)
+    if (design) next[design.field] = addTemplate(next[design.field], template, design.ofPhotos)
   }
   return next
 }

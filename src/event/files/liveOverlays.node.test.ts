@@ -1,0 +1,86 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { list, read, remove, write } from '../../platform/files.ts'
+import { cloud } from '../../test/cloud.ts'
+import { loadEventFromJSON } from '../activation.ts'
+import { cleanupLocalOverlayFiles, updateOverlays } from './liveOverlays.ts'
+
+const folder = '/kalvion/files/overlays'
+const listFolder = async () =>
+  ((await list(folder)) ?? []).map(({ name }) => name).filter((name) => name.startsWith('7'))
+
+const template = {
+  id: 77,
+  template_type: 'photo',
+  overlay_file: { id: 1, filename: 'art/frame.png' },
+  background_file: { id: 2, filename: '' },
+  preview_file: { id: 999, filename: 'gone.png' },
+  position_data: '{"width":1200}',
+}
+
+beforeEach(async () => {
+  await cloud.mend('events')
+  await remove(folder)
+  const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true }
+  expect(await loadEventFromJSON(demo)).toBe(true)
+})
+
+test('a template that the owner adds joins those of the event, and leaves without a trace', async () => {
+  const { photoTemplateDesign: before } = readPreferences()
+  updateOverlays([template])
+  updateOverlays({ ...template, id: '77' })
+  await expect.poll(() => readPreferences().photoTemplateDesign.templateID.at(-1)).toBe(77)
+  const { photoTemplateDesign: design } = readPreferences()
+  const overlay = `${folder}/77_photo_overlay_frame.png`
+  const positioning = `${folder}/77_photo_positioning_218900.json`
+  const added = { overlays: overlay, overlayFileIDs: 1, previews: '', backgroundURL: '', positioning, templateID: 77 }
+  for (const [name, entry] of Object.entries(added)) {
+    const earlier = before[name as keyof typeof before] as unknown[]
+    expect(design[name as keyof typeof design]).toEqual([...earlier, entry])
+  }
+  expect(await read(positioning)).toBe(template.position_data)
+
+  updateOverlays({ ...template, id: '77', deleted: 1 })
+  expect(readPreferences().photoTemplateDesign).toEqual(before)
+  await expect.poll(listFolder).toEqual([])
+})
+
+test.each([
+  ['gif_still', 'photoBurstPhotoTemplateDesign', { backgroundURL: [''] }],
+  ['gif_animated', 'photoBurstVideoTemplateDesign', { is4k: [true] }],
+  ['video', 'videoTemplateDesign', { is4k: [true] }],
+] as const)('a template of the kind %s goes to %s', async (template_type, field, design) => {
+  updateOverlays({ id: 'a/7', template_type, is4k: 1 })
+  await expect.poll(() => readPreferences()[field]).toMatchObject({ templateID: ['a/7'], overlays: [''], ...design })
+})
+
+test.each([
+  ['another event is loaded', () => updatePreferences({ eventID: 5 })],
+  ['its owner has deleted it again', () => updateOverlays({ ...template, deleted: true })],
+])('files that arrive when %s are of no use', async (_, change) => {
+  await cloud.fail('events', { delay: 300, only: '/assets/' })
+  updateOverlays(template)
+  await expect.poll(listFolder).toHaveLength(1)
+  change()
+  const { photoTemplateDesign } = readPreferences()
+  await expect.poll(listFolder).toHaveLength(0)
+  expect(readPreferences().photoTemplateDesign).toEqual(photoTemplateDesign)
+})
+
+test('a clean-up deletes previews that nobody needs, and nothing else', async () => {
+  const kept = ['7_photo_overlay_a_photo_preview_.png', '7_photo_captions_a.png', '7_video_preview_next.png']
+  for (const name of [...kept, '7_photo_preview_old.png', '7_slomo_preview_old.png'])
+    await write(`${folder}/${name}`, '')
+  const { videoTemplateDesign, photoTemplateDesign } = readPreferences()
+  const next = { ...videoTemplateDesign, previews: [`${folder}/7_video_preview_next.png`] }
+  // Of the event that is still in use while the next one's files are loaded.
+  await cleanupLocalOverlayFiles({
+    ...readPreferences(),
+    videoTemplateDesign: next,
+    photoTemplateDesign: { ...photoTemplateDesign, previews: [] },
+  })
+  await expect.poll(listFolder).toEqual(kept.sort())
+  const names = photoTemplateDesign.previews.map((path) => path.split('/').at(-1))
+  expect((await list(folder))?.map(({ name }) => name)).toEqual(expect.arrayContaining(names))
+})
