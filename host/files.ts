@@ -15,6 +15,7 @@ import {
 } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
+import { pack } from './packs.ts'
 import type { Paths } from './paths.ts'
 
 /** `modified` is in milliseconds since 1970. */
@@ -73,11 +74,14 @@ export const createFiles = (paths: Paths) => ({
       await appendFile(target, text)
     }),
 
+  /** An archive of assets/ may have yet to be packed. */
   copy: (from: string, to: string) =>
     paths.attempt(async () => {
       const source = await paths.resolve(from)
+      const archive = await pack(source)
+      if (archive) return paths.replace(to, (file) => writeFile(file, archive))
       const isFolder = (await stat(source)).isDirectory()
-      await paths.replace(to, (file) =>
+      return paths.replace(to, (file) =>
         isFolder ? cp(source, file, { recursive: true }) : copyFile(source, file, constants.COPYFILE_FICLONE),
       )
     }),

@@ -1,11 +1,9 @@
-// Packs the menu's pictures into menu_icons.zip beside this script: node assets/img/make.mjs
+// Draws the menu's pictures into menu_icons/ beside this script: node assets/img/make.mjs
 import { writeFileSync } from 'node:fs'
-import { fileURLToPath } from 'node:url'
 import * as icons from 'lucide-react'
 import { chromium } from 'playwright-core'
 import { createElement } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
-import { runnerImport } from 'vite'
 
 /** Sharp at 20 points on the densest displays. */
 const SIZE = 96
@@ -57,13 +55,9 @@ const pictures = {
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' })
 const page = await browser.newPage({ viewport: { width: SIZE, height: SIZE } })
-const files = []
 for (const [name, icon] of Object.entries(pictures)) {
   const drawing = renderToStaticMarkup(createElement(icon, { size: SIZE, strokeWidth: 1.75 }))
   await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
-  files.push({ name: `${name}.png`, data: await page.screenshot({ omitBackground: true }) })
+  writeFileSync(new URL(`menu_icons/${name}.png`, import.meta.url), await page.screenshot({ omitBackground: true }))
 }
 await browser.close()
-
-const { module } = await runnerImport(fileURLToPath(new URL('../../cloud/assets/zip.ts', import.meta.url)))
-writeFileSync(new URL('menu_icons.zip', import.meta.url), module.zip(files))

@@ -36,8 +36,15 @@ for (const [n, W, H] of [
   ['video-portrait', 1072, 1920],
   ['video-landscape', 1920, 1072],
 ]) {
-  pic(`party/${n}`, party.video(W, H), 'Summer Party')
+  pic(`party/${n}`, party.frame(W, H), 'Summer Party')
   json(`party/${n}`, moving({ W, H }))
+}
+for (const [n, W, H] of [
+  ['photo-portrait', 1240, 1844],
+  ['photo-landscape', 1844, 1240],
+]) {
+  pic(`party/${n}`, party.frame(W, H), 'Summer Party')
+  json(`party/${n}`, photo({ W, H, slots: [{ x: 0, y: 0, w: W, h: H }] }))
 }
 for (const [n, W, H] of [
   ['portrait', 1200, 1920],

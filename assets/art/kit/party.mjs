@@ -52,16 +52,16 @@ const hang = (W, tall) =>
   ]
     .map(([x, L, c], i) => streamer(W - x, -30, L * (tall ? 1 : 0.82), c, 15, 30, i % 2 ? -3 : 2))
     .join('')
-export function video(W = 1072, H = 1920) {
+/** Decoration that leaves the guests free, for videos and full photos alike. */
+export function frame(W, H) {
   const tall = H > W,
     cx = W / 2
   const free = (x, y) => y > H * 0.25 && Math.abs(x - cx) < W * (tall ? 0.43 : 0.37) // nothing flies in front of the guests
   if (tall) {
-    const cy = 2590
+    const cy = H + 670
     return {
       W,
       H,
-      video: true,
       art:
         hang(W, true) +
         confetti(W, 1400, 120, 41, bits, free) +
@@ -72,16 +72,15 @@ export function video(W = 1072, H = 1920) {
           [898, C.deep],
         ]) +
         arcText('SUMMER PARTY', cx, cy, 790, { size: 112, fill: C.cream, spacing: 0.02 }) +
-        text('20 JUNE 2026', cx, 1872, { size: 25, spacing: 0.24, fill: C.mint }),
+        text('20 JUNE 2026', cx, H - 48, { size: 25, spacing: 0.24, fill: C.mint }),
     }
   }
   const x = 218,
-    y = 872,
+    y = H - 200,
     k = 0.82
   return {
     W,
     H,
-    video: true,
     art:
       hang(W, false) +
       confetti(W, H, 130, 43, bits, (a, b) => free(a, b) || Math.hypot(a - x, b - y) < 290) +
