@@ -32,7 +32,7 @@ export async function openPaths(data: string) {
 
   /** The real path of a file, old or new. Throws when dots or a link lead out of the application's folders. */
   async function resolve(path: string): Promise<string> {
-    const [, name = '', rest = ''] = /^(?:file:\/\/)?\/kalvion\/([^/]+)(.*)$/s.exec(path) ?? []
+    const [, name = '', rest = ''] = /^(?:file:\/\/\/?)?\/kalvion\/([^/]+)(.*)$/s.exec(path) ?? []
     const root = name === 'assets' ? assetFolder : roots.get(name)
     if (!root || rest.includes('\0')) throw new Error(`no file of the booth: ${path}`)
     const real = await realpathOfNew(join(root, rest))

@@ -1,5 +1,7 @@
 // The values of the event's settings tree arrive as texts.
+import { debugLog } from './debugLog.ts'
 import { Stabilisation } from './enums.ts'
+import { parseList } from './json.ts'
 import { isNumber } from './numbers.ts'
 import { defaultPreferences } from './preferenceFields.ts'
 import type { EventDataNode } from './records.ts'
@@ -16,6 +18,17 @@ export function parseEventDataValue(node: EventDataNode, useDefault = false) {
   // "Infinity" stays a text too: stored, the number would become null.
   const numeric = isNumber(value) && Number.isFinite(Number(value))
   return numeric && !texts.includes(node.key ?? '') ? Number(value) : value
+}
+
+/**
+ * The entries of a setting that holds a list, as JSON or as it is. One with anything else has none: a single odd text must
+ * not make the whole event unusable.
+ */
+export function parseEntries<Entry>({ key, value }: { key?: string; value?: unknown }): Entry[] {
+  if (Array.isArray(value)) return value
+  const entries = parseList<Entry>(String(value ?? ''))
+  if (value && value !== '[]' && !entries.length) debugLog(`The setting ${key} holds no list`)
+  return entries
 }
 
 /** The level that a stabilisation setting names. */

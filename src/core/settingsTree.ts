@@ -13,3 +13,9 @@ export const mapNodes = (
     const next = change(node)
     return next.childs ? { ...next, childs: mapNodes(next.childs, change) } : next
   })
+
+/** The rows of a page, or of whatever else has the key; null when it has none. */
+export function getPageData(key: string, tree: readonly EventDataNode[] | null | undefined) {
+  const childs = listNodes(tree ?? []).find((node) => node.key === key)?.childs
+  return childs?.length ? childs : null
+}

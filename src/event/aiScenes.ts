@@ -1,6 +1,32 @@
+// The AI scenes that an event offers: some of the AI service's, and those that its designer has made.
+import { AICategory, getAITemplates } from '../ai/service.ts'
+import { sleep } from '../core/clock.ts'
+import { FOLDER_AI_BASIC } from '../core/constants.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { AIScene } from '../core/records.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { listNodes } from '../core/settingsTree.ts'
+import { parseEntries } from '../core/settingValues.ts'
+import { externalFiles } from '../platform/files.ts'
+import { nameOnDevice } from './files/downloads.ts'
+
+/** The settings that scenes are made of, all lists, in the order in which their readers expect them. */
+const keys = [
+  'pe_ai_default_scenes_ids',
+  'pe_ai_faceswap_files',
+  'pe_ai_faceswap_prompts',
+  'pe_ai_generative_files',
+  'pe_ai_generative_prompts',
+  'pe_ai_worldswap_files',
+  'pe_ai_worldswap_prompts',
+  'pe_ai_cartoon_files',
+  'pe_ai_cartoon_prompts',
+  'pe_ai_upload_files',
+  'customize_filters_custom_filter_files',
+  'customize_filters_custom_filter_prompts',
+  'customize_filters_custom_composition_files',
+  'customize_filters_custom_composition_relation',
+] as const
+type Key = (typeof keys)[number]
 
 export type PhotoAIScenes = {
   /** Scenes of the AI service that the event offers. */
@@ -9,10 +35,92 @@ export type PhotoAIScenes = {
   customScenes: AIScene[]
   customFilters: AIScene[]
   /** The settings that they were made of, with their parsed values. */
-  keys: { key: string; data: unknown[] }[]
+  keys: { key: Key; data: unknown[] }[]
 }
 
-export async function getPhotoAIScenes(_preferences: Readonly<Preferences>): Promise<PhotoAIScenes> {
-  notBuilt('getPhotoAIScenes')
-  return { defaultScenes: [], customScenes: [], customFilters: [], keys: [] }
+type Id = number | string
+type UploadedFile = { id: Id; filename: string }
+/** What the designer wrote to a picture: it has the file's id, or names the files when it stands for several. */
+type Description = { id: Id; name?: string; prompt?: string; seed?: Id; files?: Id[] }
+
+/** Pictures of scenes, and what was written to them. */
+const sources: { files: Key; prompts?: Key; category: string }[] = [
+  { files: 'pe_ai_faceswap_files', prompts: 'pe_ai_faceswap_prompts', category: AICategory.FACESWAP },
+  { files: 'pe_ai_generative_files', prompts: 'pe_ai_generative_prompts', category: AICategory.GENERATIVE },
+  { files: 'pe_ai_worldswap_files', prompts: 'pe_ai_worldswap_prompts', category: AICategory.WORLDSWAP },
+  { files: 'pe_ai_cartoon_files', prompts: 'pe_ai_cartoon_prompts', category: AICategory.CARTOON },
+  { files: 'pe_ai_upload_files', category: AICategory.FACESWAP },
+]
+
+/** How long an event waits for the AI service. */
+const PATIENCE = 10_000
+
+/** The files of the event's own scenes are on the device by then. */
+export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Promise<PhotoAIScenes> {
+  const { eventData, photoAISelectedScenes } = preferences
+  const nodes = listNodes(eventData ?? []).filter(({ value }) => value)
+  const data = new Map(keys.map((key) => [key, parseEntries(nodes.findLast((node) => node.key === key) ?? {})]))
+  const read = <Entry>(key: Key) => data.get(key) as Entry[]
+
+  const describe = (files: Key, descriptions?: Key) =>
+    read<UploadedFile>(files)
+      .filter(({ id, filename }) => id && filename)
+      .map(({ id, filename }) => ({
+        name: nameOnDevice(filename),
+        description: descriptions && read<Description>(descriptions).find((entry) => isAbout(entry, id)),
+      }))
+
+  const customScenes = sources.flatMap(({ files, prompts, category }) =>
+    describe(files, prompts).map(({ name, description }) =>
+      createScene(category, `file:///${externalFiles}/${FOLDER_AI_BASIC}/${name}`, description),
+    ),
+  )
+  const filters = describe('customize_filters_custom_filter_files', 'customize_filters_custom_filter_prompts')
+  const compositions = describe(
+    'customize_filters_custom_composition_files',
+    'customize_filters_custom_composition_relation',
+  )
+  return {
+    defaultScenes: await findDefaultScenes(read('pe_ai_default_scenes_ids'), photoAISelectedScenes ?? []),
+    customScenes,
+    customFilters: [
+      ...filters.map(({ name, description }) => createFilter(AICategory.CUSTOM, name, description)),
+      ...compositions.flatMap(({ name, description }) =>
+        description ? createFilter(AICategory.COMPOSITION, name, description) : [],
+      ),
+    ],
+    keys: keys.map((key) => ({ key, data: read(key) })),
+  }
 }
+
+/** In the service's order. While it gives no answer, the scenes that the event had already stay. */
+async function findDefaultScenes(ids: Id[], known: AIScene[]): Promise<AIScene[]> {
+  if (!ids.length) return []
+  const answer = await Promise.race([getAITemplates(), sleep(PATIENCE)])
+  const scenes = typeof answer === 'object' && answer?.templates
+  return (Array.isArray(scenes) ? scenes : known)
+    .filter((scene) => ids.some((id) => isSame(id, scene.id)))
+    .map(({ id, preview, preview_landscape, category, name }) => ({ id, preview, preview_landscape, category, name }))
+}
+
+const createScene = (category: string, preview: string, { name, prompt }: Partial<Description> = {}): AIScene => ({
+  id: null,
+  preview,
+  preview_landscape: preview,
+  category,
+  name: name || '',
+  change_faces: category === AICategory.CARTOON,
+  prompt: prompt || '',
+})
+
+/** Its readers look for the file on the device whose name contains this one. */
+const createFilter = (category: string, name: string, description?: Description): AIScene => ({
+  ...createScene(category, name, description),
+  seed: description?.seed ?? '',
+  composition_id: description?.files && description.id,
+})
+
+const isAbout = ({ id, files }: Description, file: Id) => [files ?? id].flat().some((one) => isSame(one, file))
+
+/** Ids arrive as numbers and as texts. */
+const isSame = (one: unknown, other: unknown) => String(one) === String(other)

@@ -22,7 +22,7 @@ export function fileAddress(path: string) {
   return (
     getBase() +
     path
-      .replace(/^file:\/\//, '')
+      .replace(/^file:\/+/, '/')
       .split('/')
       .map(encodeURIComponent)
       .join('/')

@@ -74,6 +74,9 @@ export const videoEffectsAvailable: { key: string; title: VideoEffect }[] = [
   { key: 'zoom_in', title: VideoEffect.ZOOM_IN },
 ]
 
+/** What an effect with a colour begins with. */
+export const MONOCHROME_COLOR = '#f7f6da'
+
 /** The key of an effect that can be added; empty for any other. */
 export const getKeyFromEffectName = (title: string) =>
   videoEffectsAvailable.find((effect) => effect.title === title)?.key ?? ''

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { usePreferences } from '../../core/preferences.ts'
+import { getPageData } from '../../core/settingsTree.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsHeader, type SettingsSearch } from '../../ui/SettingsHeader.tsx'
 import type { PageProps } from '../registry.ts'
@@ -9,7 +10,7 @@ import { getExistingKeys } from '../rules/existingKeys.ts'
 import layout from '../ScrollingPage.module.css'
 import type { Edits } from './editors.ts'
 import { PageSections } from './PageSections.tsx'
-import { getDefaultPageData, getPageData, getPageSections } from './sections.ts'
+import { getDefaultPageData, getPageSections } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
 
 type Props = PageProps & {

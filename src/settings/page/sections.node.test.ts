@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { listNodes } from '../../core/settingsTree.ts'
+import { getPageData, listNodes } from '../../core/settingsTree.ts'
 import { getDisplayValue } from '../rules/displayValue.ts'
 import table from '../rules/existingKeys.json'
 import { getTitle } from '../rules/rowRules.ts'
-import { getDefaultPageData, getPageData, getPageSections, type SectionBody } from './sections.ts'
+import { getDefaultPageData, getPageSections, type SectionBody } from './sections.ts'
 
 const row = (key: string): EventDataNode => ({ key, option: 'toggle' })
 const title = (key: string): EventDataNode => ({ key, option: 'title', title: key })

@@ -27,12 +27,6 @@ export type SectionBody = { key?: string; title?: string; items: SettingsItem[] 
 
 type Keys = readonly (string | null)[]
 
-/** The rows of a page, or of whatever else has the key; null when it has none. */
-export function getPageData(key: string, tree: readonly EventDataNode[] | null | undefined) {
-  const childs = listNodes(tree ?? []).find((node) => node.key === key)?.childs
-  return childs?.length ? childs : null
-}
-
 type Value = EventDataNode['value']
 
 /** Settings that the preferences hold in another form than the tree, or in another field. */
