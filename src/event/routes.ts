@@ -1,4 +1,5 @@
 import type { Screens } from '../app/screens.ts'
+import { CloseEvent } from './closing/CloseEvent.tsx'
 
 type EventRoutes = {
   ScanQREvent: {
@@ -25,5 +26,5 @@ declare module '../app/screens.ts' {
 
 export default {
   ScanQREvent: {},
-  CloseEvent: {},
+  CloseEvent: { screen: CloseEvent },
 } satisfies Screens<EventRoutes>

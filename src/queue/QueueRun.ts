@@ -29,7 +29,7 @@ export class QueueRun extends Run {
   private readonly dealtWith = new Map<string, SharingEntry[]>()
 
   constructor(
-    private readonly actions: readonly SharingAction[],
+    readonly actions: readonly SharingAction[],
     private readonly event: Readonly<Preferences>,
     private readonly bucket: BucketConfig,
   ) {

@@ -1,5 +1,5 @@
 // Works off the send-out queue in the background: first a file goes online, then the messages with its link go out.
-import { after, now } from '../core/clock.ts'
+import { now } from '../core/clock.ts'
 import { internetConnection } from '../core/network.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { uploadStats } from '../event/statistics.ts'
@@ -11,17 +11,31 @@ export class SendOutQueue {
   static readonly shared = new SendOutQueue()
 
   private run: QueueRun | undefined
-  private work: Promise<unknown> = Promise.resolve()
+  /** With those that are over and will be followed by another. */
+  private readonly runs = new Set<QueueRun>()
+  private work: Promise<void> = Promise.resolve()
 
   /** A run is under way. */
   get isProcessing() {
     return this.run !== undefined
   }
 
-  /** Stops the run before its next request. */
+  /** A run is under way, or follows soon. */
+  get isBusy() {
+    return this.runs.size > 0
+  }
+
+  /** Stops the run before its next request. None follows by itself. */
   resetQueueProcessing() {
-    this.run?.cancel()
+    for (const run of this.runs) run.cancel()
+    this.runs.clear()
     this.run = undefined
+  }
+
+  /** Stops the run, and settles once its last request has ended. */
+  async stop() {
+    this.resetQueueProcessing()
+    await this.work.catch(() => {})
   }
 
   /** Goes through the queue once, for requests of these kinds, and again while that brings files online. */
@@ -34,17 +48,30 @@ export class SendOutQueue {
 
     const run = new QueueRun(actions, event, bucket)
     this.run = run
+    this.runs.add(run)
+    // A run that was stopped may still be sending something, which this one must not send too.
+    this.work = this.work.catch(() => {}).then(() => this.carryOut(run))
+    await this.work
+  }
+
+  private async carryOut(run: QueueRun) {
     let next = 0
     try {
-      if (!(await internetConnection())) return
-      // A run that was stopped may still be sending something, which this one must not send too.
-      this.work = this.work.catch(() => {}).then(() => run.work())
-      await this.work
+      if (run.signal.aborted || !(await internetConnection())) return
+      await run.work()
       next = now() + 1000
       await uploadStats()
     } finally {
       if (this.run === run) this.run = undefined
+      this.runs.delete(run)
     }
-    if (run.again && !run.signal.aborted) after(Math.max(0, next - now()), () => this.sendOutQueue(actions))
+    if (run.again) this.follow(run, next)
+  }
+
+  private async follow(run: QueueRun, next: number) {
+    this.runs.add(run)
+    const isDue = await run.wait(Math.max(0, next - now()))
+    this.runs.delete(run)
+    if (isDue) this.sendOutQueue(run.actions)
   }
 }

@@ -223,6 +223,18 @@ test('a run that is stopped and started again sends nothing twice', async () => 
   expect(requests().every(({ finished }) => finished)).toBe(true)
 })
 
+test('no run follows the one before a stop', async () => {
+  setSpeed(0.001)
+  await addItemToQueue(picture, [])
+  await queue.sendOutQueue(all)
+  expect([queue.isProcessing, queue.isBusy]).toEqual([false, true])
+  await queue.stop()
+  expect(queue.isBusy).toBe(false)
+  setSpeed(100)
+  await sleep(5000)
+  expect(request(aws)).toMatchObject({ uploaded: true, finished: false })
+})
+
 test('what others change during a run stays changed', async () => {
   const noah = { ...toEmma, email: 'noah@example.com' }
   setQueue([online(toEmma, noah), { ...online(toEmma), path: 'deleted.jpg' }])

@@ -98,7 +98,7 @@ test('the live picture gives the camera back while the menu lies over it', async
   setSpeed(1)
 })
 
-test('a fling to the right opens the menu, or asks for the code that locks it', async () => {
+test('a fling to the right opens the menu, also on a station, or asks for the code that opens it', async () => {
   const fling = () => {
     const name = page.getByText('Emma & Noah').element()
     for (const [type, clientX] of [
@@ -108,12 +108,14 @@ test('a fling to the right opens the menu, or asks for the code that locks it', 
       name.dispatchEvent(new PointerEvent(type, { clientX, clientY: 300, isPrimary: true, bubbles: true }))
     }
   }
-  await open()
+  await open({ drovanaStationMode: true })
   fling()
   await expect.poll(getRoute).toBe('Menu')
-  goBack()
-  updatePreferences({ qrRequired: true })
-  fling()
-  await expect.poll(getRoute).toBe('ScanQREvent')
-  expect(getEntries().at(-1)?.params).toEqual({ isTestingEvent: false, securityCheck: true })
+  for (const lock of [{ qrRequired: true }, { qrRequired: false, passwordRequired: true }]) {
+    goBack()
+    updatePreferences(lock)
+    fling()
+    await expect.poll(getRoute).toBe('ScanQREvent')
+    expect(getEntries().at(-1)?.params).toEqual({ isTestingEvent: false, securityCheck: true })
+  }
 })

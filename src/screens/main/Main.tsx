@@ -12,7 +12,7 @@ import { BottomMenu } from './chooser/BottomMenu.tsx'
 import { MainHeader } from './header/MainHeader.tsx'
 import { LiveView } from './LiveView.tsx'
 import css from './Main.module.css'
-import { openMenu } from './openMenu.ts'
+import { askForCode, openMenu } from './openMenu.ts'
 import { useAlerts } from './useAlerts.ts'
 import { useFling } from './useFling.ts'
 
@@ -20,7 +20,8 @@ import { useFling } from './useFling.ts'
 export function Main(params: Routes['Main']) {
   const { isStation, liveView } = useFromPreferences(mainLook)
   const { shown, showAlert, closeAlert } = useAlerts(params)
-  const showPassword = () => notBuilt('Password')
+  // There is no page for passcodes yet. The event's code opens what they lock, or nobody could leave the event.
+  const showPassword = askForCode
   const fling = useFling(() => openMenu(showPassword))
 
   useBackKey(() => true)

@@ -1,4 +1,5 @@
 import { push } from '../../app/navigation.ts'
+import { EventExits } from '../../event/closing/EventExits.tsx'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import { MenuIcon } from '../rows/MenuIcon.tsx'
@@ -15,6 +16,10 @@ export function SettingsMenu() {
   const openPage = useOpenPage()
   return (
     <SearchPage>
+      <SettingsSectionContainer>
+        <SettingsSectionHeader title={t('SETTINGS_EVENT_MANAGEMENT')} />
+        <EventExits />
+      </SettingsSectionContainer>
       <SettingsSectionContainer>
         <PageRow
           icon={<Icon name="favorite" size={20} />}

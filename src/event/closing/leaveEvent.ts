@@ -1,0 +1,49 @@
+import { reset } from '../../app/navigation.ts'
+import { deleteAlbum } from '../../core/album.ts'
+import { endGuest } from '../../core/guest.ts'
+import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
+import {
+  FINISHED_RESULTS,
+  MMKV_APP_INSTALLED_BUILD,
+  MMKV_LOW_RAM,
+  MMKV_MIRTELO_USED,
+  MMKV_PENDING_MIRTELO,
+  MMKV_UPLOAD_CREDS,
+} from '../../core/storageKeys.ts'
+import { storageDel } from '../../core/store.ts'
+import { setQueue } from '../../queue/records.ts'
+import { SendOutQueue } from '../../queue/SendOutQueue.ts'
+import { clearUserFolders } from '../folders.ts'
+import { deleteStats } from '../statistics.ts'
+
+/** What the store keeps of an event besides its preferences, its queue and its statistics. */
+const eventKeys = [
+  FINISHED_RESULTS,
+  MMKV_UPLOAD_CREDS,
+  MMKV_LOW_RAM,
+  MMKV_PENDING_MIRTELO,
+  MMKV_MIRTELO_USED,
+  MMKV_APP_INSTALLED_BUILD,
+]
+
+type Leaving = {
+  /** The event's photos and videos go from the device's photo library too. */
+  withAlbum?: boolean
+}
+
+/**
+ * Ends the event on this device: the next one finds nothing of it. The preferences go last, so that a crash on the way
+ * leaves the booth in the event, which can be left again.
+ */
+export async function leaveEvent({ withAlbum = false }: Leaving = {}) {
+  await SendOutQueue.shared.stop()
+  for (const key of eventKeys) storageDel(key)
+  deleteStats()
+  setQueue([])
+  // The album is named after the event.
+  if (withAlbum) await deleteAlbum()
+  await clearUserFolders()
+  await endGuest()
+  setPreferences(defaultPreferences)
+  reset('Landingscreen')
+}
