@@ -4,14 +4,14 @@ import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
 import type { Settings } from '../../host/settings.ts'
 import { account, type Event, sessions } from './event.ts'
+import { examples } from './examples.ts'
 import { buildEventTree } from './settingsTree.ts'
 
-const demos = Object.values(import.meta.glob<Event>('./demos/*.ts', { eager: true, import: 'default' }))
 const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
 
 const art = join(assetFolder, 'art')
 
-/** All events, as the booth is sent them. */
+/** The current backend's events, as the booth is sent them. */
 export function openEvents(settings: Settings) {
   /** A file's id is its place in the list, from 1. */
   const files: string[] = []
@@ -27,14 +27,14 @@ export function openEvents(settings: Settings) {
     settings[key as keyof Settings] ??
     key
 
-  const openEvent = (event: Event) => {
+  const openEvent = ([name, event]: [string, Event]) => {
     const accessKey = settings[event.accessKey as keyof Settings] ?? event.accessKey
     const token = createHash('sha256').update(`event ${accessKey}`).digest('hex')
 
     const describe = (language = String(event.settings.language ?? 'en')) => ({
       event: {
         id: event.id,
-        status: 'active',
+        status: event.isTest ? 'test' : 'active',
         token: account.token,
         id_user: account.id,
         bucket: account.bucket,
@@ -59,11 +59,22 @@ export function openEvents(settings: Settings) {
 
     // A mistake in an event shows at the start, and its files have the same ids whatever is asked for first.
     describe()
-    return { id: String(event.id), name: String(event.settings.event_name), accessKey, token, describe, templates }
+    return {
+      name,
+      title: String(event.settings.event_name),
+      about: event.about,
+      id: String(event.id),
+      isClosed: event.isClosed,
+      code: { event_id: event.id, key: accessKey, version: 1, env: 'prod' },
+      accessKey,
+      token,
+      describe,
+      templates,
+    }
   }
 
   return {
-    events: demos.map(openEvent),
+    events: [...examples].map(openEvent),
     /** Where a file lies; undefined for an id that no file has. */
     findFile: (id: string) => {
       const name = files[Number(id) - 1]

@@ -1,30 +1,42 @@
 import { createCipheriv } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { Settings } from '../../host/settings.ts'
-import { html, showPage } from '../html.ts'
 import type { Call, Service } from '../service.ts'
+import { drawCode, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
+import { oldEvents, openOldBackend } from './oldBackend.ts'
 
 export default {
   title: 'Events',
-  about: 'Where operators set up their events. The booth loads each with its settings, templates and files.',
+  about: 'Where operators set up their events. Here are the codes that the booth scans to load them.',
 
   open({ settings }) {
     const { events, findFile } = openEvents(settings)
+    const listed: Listed[] = [...events.toSorted((one, other) => one.id.localeCompare(other.id)), ...oldEvents]
     /** By their ids. They open again when the local services are started again. */
-    const closed = new Set<string>()
+    const closed = new Set(listed.filter(({ isClosed }) => isClosed).map(({ id }) => id))
 
     const findEvent = ({ request }: Call) =>
       events.find(({ token }) => request.headers.get('authorization') === `Bearer ${token}`)
 
     return {
-      'GET /': () => {
-        const rows = events.map(
-          ({ id, name }) => html`<tr><td>${name}</td><td>${id}</td><td>${closed.has(id) ? 'closed' : 'open'}</td></tr>`,
-        )
-        return showPage('Events', html`<table>${rows}</table>`)
+      'GET /': () => showCodes(listed, closed),
+      /** For tests: what each code says, by the event's name. */
+      'GET /codes': () =>
+        Response.json(Object.fromEntries(listed.map(({ name, code }) => [name, JSON.stringify(code)]))),
+      'GET /codes/:picture': async ({ params }) => {
+        const event = listed.find(({ name }) => `${name}.png` === params.picture)
+        return event
+          ? new Response(new Uint8Array(await drawCode(event)), { headers: { 'content-type': 'image/png' } })
+          : new Response(null, { status: 404 })
       },
+      'POST /open/:id': ({ params: { id = '' } }) => {
+        if (!listed.find((event) => event.id === id)?.isClosed) closed.delete(id)
+        return new Response(null, { status: 303, headers: { location: '../' } })
+      },
+
+      ...openOldBackend(closed),
 
       'GET /:env/events/qr': ({ query }) => {
         const event = events.find(({ id, accessKey }) => id === query.get('i') && accessKey === query.get('t'))
@@ -48,6 +60,14 @@ export default {
         if (!findEvent(call)) return refuse()
         const path = findFile(call.params.file ?? '')
         return path ? new Response(new Uint8Array(await readFile(path))) : new Response(null, { status: 404 })
+      },
+
+      /** One entry of the statistics. */
+      'POST /:env/analytics': async (call) => {
+        const event = findEvent(call)
+        const entry = await call.request.json().catch(() => undefined)
+        if (!event || String(entry?.id_event) !== event.id) return refuse()
+        return Response.json({})
       },
 
       'POST /:env/devices/check': () => Response.json({}),

@@ -17,6 +17,7 @@ export function buildEventTree({ settings, t, offer }: Options): EventDataNode[]
     const value = settings[key]
     if (value === undefined) return undefined
     used.add(key)
+    if (typeof value === 'function') return JSON.stringify(value((name) => offer(name).id))
     return option === 'file' ? JSON.stringify([value].flat().map(String).map(offer)) : String(value)
   })
   const unknown = Object.keys(settings).filter((key) => !used.has(key))

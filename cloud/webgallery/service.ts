@@ -5,12 +5,13 @@ import { join } from 'node:path'
 import { AwsClient } from 'aws4fetch'
 import { assetFolder } from '../../host/paths.ts'
 import { account, type Event } from '../events/event.ts'
+import { examples } from '../events/examples.ts'
 import { html, showPage } from '../html.ts'
 import type { Call, Service } from '../service.ts'
 import { showEventPage } from './page.ts'
 import { wordsFor } from './words.ts'
 
-const events = Object.values(import.meta.glob<Event>('../events/demos/*.ts', { eager: true, import: 'default' }))
+const events = [...examples.values()]
 
 /** The code in a gallery's link. */
 const codeOf = ({ id }: Event) => createHash('md5').update(`${id}${account.id}`).digest('hex')

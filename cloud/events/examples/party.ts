@@ -1,7 +1,7 @@
 import type { Event } from '../event.ts'
 
-/** A 360 spinner at a summer party. */
 export default {
+  about: 'The demo of a 360 spinner, at a summer party.',
   id: 218901,
   accessKey: 'ONLINE_DEMO_360_KEY',
   templates: { video: ['party/video-portrait'], slomo: ['party/video-portrait'] },

@@ -1,7 +1,7 @@
 import type { Event } from '../event.ts'
 
-/** A photo booth at a wedding. */
 export default {
+  about: 'The demo of a photo booth, at a wedding.',
   id: 218900,
   accessKey: 'ONLINE_DEMO_PB_KEY',
   templates: { photo: ['wedding/strip', 'wedding/photo-portrait'] },

@@ -1,0 +1,47 @@
+// The page from which people scan an event's code, with a phone or on paper.
+import { toBuffer } from 'qrcode'
+import { Html, html, showPage } from '../html.ts'
+
+export type Listed = {
+  /** Of its file in examples/. */
+  name: string
+  title: string
+  about: string
+  id: string
+  /** It stays closed, also when the local services are started again. */
+  isClosed?: boolean
+  /** What its code says, as JSON. */
+  code: object
+}
+
+/** Each module has 12 pixels, and the margin that scanners need. */
+export const drawCode = ({ code }: Listed) => toBuffer(JSON.stringify(code), { scale: 12, margin: 4 })
+
+const style = new Html(`
+  .events { display: flex; flex-wrap: wrap; gap: 4rem 3rem }
+  .events section { width: 22rem; max-width: 100%; break-inside: avoid }
+  .events img { display: block; width: 100%; image-rendering: pixelated }
+  .events h2 { margin: 1rem 0 0; font-size: 1.25rem; font-weight: 600 }
+  .events p { margin: 0 }`)
+
+export async function showCodes(events: Listed[], closed: Set<string>) {
+  const sections = events.map(async (event) => {
+    const { name, title, about, id, isClosed } = event
+    const picture = (await drawCode(event)).toString('base64')
+    return html`
+      <section>
+        <a href="codes/${name}.png"><img src="data:image/png;base64,${picture}" alt="The code of ${title}" /></a>
+        <h2>${title}</h2>
+        <p>${about}</p>
+        <p>${id}, ${closed.has(id) ? 'closed' : 'open'}</p>
+        ${closed.has(id) && !isClosed ? html`<form method="post" action="open/${id}"><button>Open it again</button></form>` : ''}
+      </section>`
+  })
+  return showPage(
+    'Events',
+    html`
+      <style>${style}</style>
+      <p>Hold a code before the booth, or tap it for a picture that the booth can load.</p>
+      <div class="events">${await Promise.all(sections)}</div>`,
+  )
+}
