@@ -62,7 +62,7 @@ async function load(event: EventToLoad) {
   }
   if (event.onlineSync) sendLogEvent('sharing_station_online_loaded')
   if (event.station) sendLogEvent('sharing_station_drovana_loaded')
-  if (event.fromZip) return loadZipEvent()
+  if (event.fromZip) return loadZipEvent(event)
 
   const record = await readJsonEvent(event)
   if (typeof record !== 'object') return record ?? false

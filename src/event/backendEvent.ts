@@ -10,8 +10,9 @@ import { toCamel } from '../core/texts.ts'
 import { config } from '../platform/config.ts'
 import { externalFiles } from '../platform/files.ts'
 import { type BackendEventRecord, resolveEnv } from './backend.ts'
+import { createSlomoBoomerang } from './effectEntries.ts'
 import { nameOnDevice } from './files/downloads.ts'
-import { type Loading, newEffect, newPreferences, type Rules, settledByLoading } from './fillPreferences.ts'
+import { type Loading, newPreferences, type Rules, settledByLoading } from './fillPreferences.ts'
 import mapping from './mapping.json'
 
 type Setting = EventDataNode['value']
@@ -31,7 +32,7 @@ const rules: Rules = {
   // A switch decides whether there is one background for all photos or one for each.
   backgroundForAll: ([files, oneForEach]) => (oneForEach ? undefined : getBackgrounds(files)[0]),
   backgroundForEach: ([files, oneForEach]) => (oneForEach ? getBackgrounds(files) : undefined),
-  slomoBoomerangEntry: ([value]) => (value ? [newEffect('Boomerang', 'slomo_boomerang')] : []),
+  slomoBoomerangEntry: ([value]) => (value ? [createSlomoBoomerang()] : []),
 }
 
 /** The backend names pictures of the background gallery; the device needs their paths. */

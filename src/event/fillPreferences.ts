@@ -1,7 +1,6 @@
 // What both kinds of events share on their way to preferences. Which part of an event's description fills which field
 // stands in tables: mapping.json for the current backend, offline/mapping.json for the older one.
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
-import type { VideoEffectEntry } from '../core/records.ts'
 import { readField, withField } from './fields.ts'
 
 /** What another device's code says of the sharing station that it is. */
@@ -44,17 +43,6 @@ export function settledByLoading({ accessKey, demo, testing, onlineSync, station
   if (station?.eventName) fields.eventName = station.eventName
   return fields
 }
-
-/** An effect that lasts as long as its video. */
-export const newEffect = (effect: string, key: string, uri?: string[]): VideoEffectEntry => ({
-  id: crypto.randomUUID(),
-  effect,
-  timeStart: 0,
-  timeEnd: 1,
-  countable: !!uri,
-  key,
-  uri,
-})
 
 type Conversion = {
   field: string
