@@ -32,7 +32,7 @@ export const createArchives = (paths: Paths, left: AbortSignal) => {
             const path = join(unfinished, entry.fileName)
             await mkdir(entry.fileName.endsWith('/') ? path : dirname(path), { recursive: true })
             if (entry.fileName.endsWith('/')) continue
-            await pipeline(await zip.openReadStreamPromise(entry), createWriteStream(path))
+            await pipeline(await zip.openReadStreamPromise(entry), createWriteStream(path, { flush: true }))
             files.push(entry.fileName)
           }
         } finally {

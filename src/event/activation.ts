@@ -18,10 +18,11 @@ import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
 import { getPhotoAIScenes } from './aiScenes.ts'
 import { readJsonEvent } from './backend.ts'
-import { type Loading, preferencesLoaderNew, type StationActivation } from './backendEvent.ts'
+import { preferencesLoaderNew } from './backendEvent.ts'
 import { readField, withField } from './fields.ts'
 import { cleanupLocalOverlayFiles } from './files/liveOverlays.ts'
 import { loadFiles } from './files/loadFiles.ts'
+import type { Loading, StationActivation } from './fillPreferences.ts'
 import mapping from './mapping.json'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 import { getSessionEffects } from './sessionEffects.ts'
@@ -68,14 +69,13 @@ async function load(event: EventToLoad) {
   }
   if (event.onlineSync) sendLogEvent('sharing_station_online_loaded')
   if (event.station) sendLogEvent('sharing_station_drovana_loaded')
-  if (event.fromZip) return loadZipEvent()
+  if (event.fromZip) return loadZipEvent(event)
 
   const record = await readJsonEvent(event)
   if (typeof record !== 'object') return record ?? false
   storageSet(MMKV_APP_INSTALLED_BUILD, deviceInfo.buildNumber)
 
-  const testing = event.onlineSync || event.station ? record.event.status === 'test' : event.testing
-  const mapped = preferencesLoaderNew(record, { ...event, testing })
+  const mapped = preferencesLoaderNew(record, event)
   const loaded = await complete(await loadFiles(mapped, record.event.id))
   // Somebody has left the event while it was loaded again.
   if (event.current && readPreferences().eventID !== event.current.eventID) return false

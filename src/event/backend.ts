@@ -1,5 +1,10 @@
 // The service that keeps the events. Each event has its own address there, in the preferences' `env`.
-import { NEW_API_KALVION_BACKUP, NEW_API_KALVION_DEV, NEW_API_KALVION_PROD } from '../core/constants.ts'
+import {
+  NEW_API_KALVION_BACKUP,
+  NEW_API_KALVION_DEV,
+  NEW_API_KALVION_PROD,
+  OLD_API_KALVION,
+} from '../core/constants.ts'
 import { debugLog } from '../core/debugLog.ts'
 import type { Languages } from '../core/enums.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
@@ -7,7 +12,6 @@ import type { EventDataNode } from '../core/records.ts'
 import { removeSpecialCharacters } from '../core/texts.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { type HttpRequest, request } from '../platform/http.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
 
 type Id = number | string
 
@@ -57,6 +61,29 @@ export const bearer = (eventToken: string | null) => ({ authorization: `Bearer $
 export const callBackend = ({ env, eventToken }: BackendAccess, path: readonly Id[], options: HttpRequest = {}) =>
   request(backendAddress(env, ...path), { ...options, headers: { ...options.headers, ...bearer(eventToken) } })
 
+export type OldBackendCall = {
+  eventID: Id
+  accessKey: string
+  androidID: string
+  deviceName: string
+  /** Such a device stays unknown to the backend. */
+  testing?: boolean
+}
+
+/** A call to the older backend about an event. */
+export const callOldBackend = (
+  { eventID, accessKey, androidID, deviceName, testing }: OldBackendCall,
+  { query, ...options }: HttpRequest = {},
+) =>
+  request(backendAddress(OLD_API_KALVION, 'event', eventID, ''), {
+    ...options,
+    query: {
+      ...query,
+      key: accessKey,
+      ...(testing ? { version: 3 } : { fingerprint: androidID, device_name: deviceName, version: 4 }),
+    },
+  })
+
 export type EventRequest = {
   env: string
   eventID: Id
@@ -104,14 +131,12 @@ type StatusChange = {
 /** Reports that this device has begun or finished an event. */
 export async function changeStatusEvent(change: StatusChange) {
   const { eventID, env, userToken, androidID, status, oldBackend, applyToAll = false } = change
-  if (oldBackend) {
-    notBuilt('changeStatusEvent')
-    return { ok: false, status: 0 }
-  }
-  const answer = await request(backendAddress(env, 'events', userToken, eventID), {
-    method: 'PUT',
-    query: { finger_print: androidID, apply_all: applyToAll, status: applyToAll ? 'closed' : 'active' },
-  })
+  const answer = oldBackend
+    ? await callOldBackend(change, { method: 'POST', query: { status: `kvnac_${status}` } })
+    : await request(backendAddress(env, 'events', userToken, eventID), {
+        method: 'PUT',
+        query: { finger_print: androidID, apply_all: applyToAll, status: applyToAll ? 'closed' : 'active' },
+      })
   debugLog(
     answer.ok
       ? `Event ${eventID} changed status to ${status}`

@@ -77,7 +77,8 @@ export class QueueRun extends Run {
             break
           }
           case 'confirm':
-            if (!objects.some(({ Key }) => isFileOfEvent(Key, path, this.event.eventID))) break
+            // The storage of the older backend tells nobody what it has: its answer to the upload must do.
+            if (this.event.eventToken && !objects.some(({ Key }) => isFileOfEvent(Key, path, this.event.eventID))) break
             updateStatFileUploaded(path)
             this.again = true
             note({ finished: true })

@@ -85,6 +85,19 @@ test('a guest finds the picture behind the link in the e-mail', async () => {
   expect(await (await fetch(source)).text()).toBe('a picture')
 })
 
+test('messages go out too where the storage does not tell what it has', async () => {
+  updatePreferences({
+    eventToken: null,
+    eventData: null,
+    gallerySharingToken: 'fair',
+    galleryAmazonPrefix: 'events/1/',
+  })
+  await addItemToQueue(picture, [toEmma])
+  const before = (await emails()).length
+  queue.sendOutQueue(all)
+  await expect.poll(async () => (await emails()).length).toBe(before + 1)
+})
+
 test('each run takes a file one step further, and only a run that did so is followed by another', async () => {
   await addItemToQueue(picture, [toEmma])
   const after = async (...actions: SharingAction[]) => {

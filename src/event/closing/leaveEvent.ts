@@ -33,11 +33,17 @@ type Leaving = {
   withAlbum?: boolean
 }
 
+/** Ends the event on this device. */
+export async function leaveEvent(leaving?: Leaving) {
+  await forgetEvent(leaving)
+  reset('Landingscreen')
+}
+
 /**
- * Ends the event on this device: the next one finds nothing of it. The preferences go last, so that a crash on the way
- * leaves the booth in the event, which can be left again.
+ * The next event finds nothing of this one. The preferences go last, so that a crash on the way leaves the booth in the
+ * event, which can be left again.
  */
-export async function leaveEvent({ withAlbum = false }: Leaving = {}) {
+export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
   await SendOutQueue.shared.stop()
   for (const key of eventKeys) storageDel(key)
   deleteStats()
@@ -47,5 +53,4 @@ export async function leaveEvent({ withAlbum = false }: Leaving = {}) {
   await clearUserFolders()
   await endGuest()
   setPreferences(defaultPreferences)
-  reset('Landingscreen')
 }

@@ -1,11 +1,10 @@
 // Brings the statistics to the event's backend.
-import { OLD_API_KALVION } from '../../core/constants.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { MMKV_STATS } from '../../core/storageKeys.ts'
 import { saved, storageGet } from '../../core/store.ts'
-import { type HttpRequest, request } from '../../platform/http.ts'
-import { backendAddress, callBackend } from '../backend.ts'
+import type { HttpRequest } from '../../platform/http.ts'
+import { callBackend, callOldBackend, thisDevice } from '../backend.ts'
 import { isDue, markUploaded } from './entries.ts'
 import { changeStats, readStats } from './stored.ts'
 
@@ -74,6 +73,6 @@ function send(text: string, event: Readonly<Preferences>) {
   const { eventToken, eventID, eventAccessKey } = event
   const post: HttpRequest = { method: 'POST', headers: { 'content-type': 'application/json; charset=UTF-8' }, text }
   if (eventToken) return callBackend(event, ['analytics'], post)
-  const address = backendAddress(OLD_API_KALVION, 'event', eventID ?? '', '')
-  return request(address, { ...post, query: { key: eventAccessKey ?? '', version: 3 } })
+  // It wants to know no more of the device than a test event's calls tell.
+  return callOldBackend({ ...thisDevice, eventID: eventID ?? '', accessKey: eventAccessKey ?? '', testing: true }, post)
 }
