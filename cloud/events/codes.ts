@@ -1,5 +1,5 @@
 // The page from which people scan an event's code, with a phone or on paper.
-import { toBuffer } from 'qrcode'
+import { toBuffer, toString as toSvg } from 'qrcode'
 import { Html, html, showPage } from '../html.ts'
 
 export type Listed = {
@@ -14,23 +14,24 @@ export type Listed = {
   code: object
 }
 
-/** Each module has 12 pixels, and the margin that scanners need. */
-export const drawCode = ({ code }: Listed) => toBuffer(JSON.stringify(code), { scale: 12, margin: 4 })
+/** What scanners need around a code, in modules. */
+const margin = 4
+
+export const drawPicture = ({ code }: Listed) => toBuffer(JSON.stringify(code), { margin, scale: 12 })
 
 const style = new Html(`
   .events { display: flex; flex-wrap: wrap; gap: 4rem 3rem }
   .events section { width: 22rem; max-width: 100%; break-inside: avoid }
-  .events img { display: block; width: 100%; image-rendering: pixelated }
+  .events svg { display: block; width: 100% }
   .events h2 { margin: 1rem 0 0; font-size: 1.25rem; font-weight: 600 }
   .events p { margin: 0 }`)
 
 export async function showCodes(events: Listed[], closed: Set<string>) {
-  const sections = events.map(async (event) => {
-    const { name, title, about, id, isClosed } = event
-    const picture = (await drawCode(event)).toString('base64')
+  const sections = events.map(async ({ name, title, about, id, isClosed, code }) => {
+    const drawing = await toSvg(JSON.stringify(code), { type: 'svg', margin })
     return html`
       <section>
-        <a href="codes/${name}.png"><img src="data:image/png;base64,${picture}" alt="The code of ${title}" /></a>
+        <a href="codes/${name}.png" aria-label="${title}">${new Html(drawing)}</a>
         <h2>${title}</h2>
         <p>${about}</p>
         <p>${id}, ${closed.has(id) ? 'closed' : 'open'}</p>

@@ -11,7 +11,10 @@ export type Event = {
   isClosed?: boolean
   /** Names of frames below assets/art, by the session type that they are for. */
   templates: Partial<Record<(typeof sessions)[number], string[]>>
-  /** Where they differ from assets/settings.json. Files are named as below assets/art. */
+  /**
+   * Where they differ from assets/settings.json. Files are named as below assets/art. A setting that speaks of other
+   * settings' files is a function of their ids.
+   */
   settings: Record<string, Value | ((idOf: (file: string) => number) => unknown[])>
 }
 

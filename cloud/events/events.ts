@@ -17,7 +17,7 @@ export function openEvents(settings: Settings) {
   const files: string[] = []
   const offer = (name: string) => {
     if (!files.includes(name)) files.push(name)
-    return { id: files.indexOf(name) + 1, filename: name.replaceAll('/', '-') }
+    return { id: files.indexOf(name) + 1, filename: name.replace('../', '').replaceAll('/', '-') }
   }
 
   /** A setting's default may be an address that differs between installations. */
@@ -48,11 +48,12 @@ export function openEvents(settings: Settings) {
       },
     })
 
+    let lastTemplate = 0
     const templates = sessions.flatMap((session) => {
       const overlays = event.templates[session]?.map((name) => {
         const overlay = offer(`${name}.png`)
         const position_data = readFileSync(join(art, `${name}.json`), 'utf8')
-        return { id: overlay.id, overlay, preview: overlay, position_data }
+        return { id: ++lastTemplate, overlay, preview: overlay, position_data }
       })
       return overlays ? { session, overlays } : []
     })

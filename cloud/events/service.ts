@@ -2,7 +2,7 @@ import { createCipheriv } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { Settings } from '../../host/settings.ts'
 import type { Call, Service } from '../service.ts'
-import { drawCode, type Listed, showCodes } from './codes.ts'
+import { drawPicture, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
@@ -28,7 +28,7 @@ export default {
       'GET /codes/:picture': async ({ params }) => {
         const event = listed.find(({ name }) => `${name}.png` === params.picture)
         return event
-          ? new Response(new Uint8Array(await drawCode(event)), { headers: { 'content-type': 'image/png' } })
+          ? new Response(new Uint8Array(await drawPicture(event)), { headers: { 'content-type': 'image/png' } })
           : new Response(null, { status: 404 })
       },
       'POST /open/:id': ({ params: { id = '' } }) => {

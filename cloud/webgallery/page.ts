@@ -33,8 +33,10 @@ type Options = {
   refresh?: number
 }
 
+export type EventLook = Pick<Event, 'id' | 'settings'>
+
 /** A page of the event, in its colours and under its logo. */
-export function showEventPage({ id, settings }: Event, body: Html, { words, refresh }: Options) {
+export function showEventPage({ id, settings }: EventLook, body: Html, { words, refresh }: Options) {
   const name = String(settings.event_name)
   const button = String(settings.app_branding_button_color_button ?? '#591fe2')
   const onButton = String(settings.app_branding_button_color_text ?? '#fff')

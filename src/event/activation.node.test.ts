@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../core/constants.ts'
 import { defaultPreferences, readPreferences, updatePreferences } from '../core/preferences.ts'
+import type { TemplateDesign } from '../core/records.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../core/store.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
@@ -35,7 +36,7 @@ test('an event becomes the current one, with its settings, templates and files',
   expect(storageGet(MMKV_QUEUE)).toBe('[]')
 
   const { overlays, positioning = [], templateID } = preferences.photoTemplateDesign
-  expect([overlays.length, positioning.length, templateID.length]).toEqual([2, 2, 2])
+  expect([overlays.length, positioning.length, templateID.length]).toEqual([4, 4, 4])
   expect(JSON.parse((await read(positioning[0] as string)) ?? '')).toMatchObject({ numberOfPhotos: 4, isStrip: true })
   for (const path of [...overlays, preferences.appBrandingEventLogo]) expect(await exists(path as string)).toBe(true)
   expect(await exists('/kalvion/files/menu-icons/menu_general.png')).toBe(true)
@@ -117,9 +118,12 @@ test('a file that breaks off is missing, and its template keeps its place', asyn
   await remove('/kalvion/files/overlays')
   await cloud.fail('events', { torn: true, only: '/assets/', times: 1 })
   expect(await loadEventFromJSON(demo)).toBe(true)
-  const { overlays, previews, positioning } = readPreferences().photoTemplateDesign
-  expect([...overlays, ...previews].filter((path) => !path)).toHaveLength(1)
-  expect(positioning).toHaveLength(2)
-  const paths = [...overlays, ...previews, ...(positioning ?? [])].filter(Boolean)
-  expect((await list('/kalvion/files/overlays'))?.map(({ path }) => path).sort()).toEqual(paths.sort())
+  const paths = Object.entries(readPreferences()).flatMap(([field, design]) => {
+    if (!field.endsWith('TemplateDesign')) return []
+    const { overlays, previews, positioning = [] } = design as TemplateDesign
+    return [...overlays, ...previews, ...positioning]
+  })
+  const [missing, ...present] = paths.sort()
+  expect(missing).toBe('')
+  expect((await list('/kalvion/files/overlays'))?.map(({ path }) => path).sort()).toEqual(present)
 })

@@ -12,7 +12,7 @@ export type { Done, FileEntry, OnProgress }
 export const externalFiles = '/kalvion/files'
 export const externalCache = '/kalvion/cache'
 
-/** The path of a file in the repository's folder assets/, such as "img/menu-icons.zip". It can be read, never changed. */
+/** The path of a file in the repository's folder assets/, such as "img/menu_icons.zip". It can be read, never changed. */
 export const assetPath = (name: string) => `/kalvion/assets/${name}`
 
 /** The address under which the page draws or plays a file. A remote picture comes through the host too. */

@@ -8,6 +8,8 @@ export default {
   settings: {
     event_name: 'Company Dinner',
     country: 'US',
+    countdown_photos: 3,
+    timeout_sharing: 20,
     show_slomo: false,
     show_video: false,
     show_burst_gif: false,

@@ -4,13 +4,21 @@ export default {
   about: 'The demo of a 360 spinner, at a summer party.',
   id: 218901,
   accessKey: 'ONLINE_DEMO_360_KEY',
-  templates: { video: ['party/video-portrait'], slomo: ['party/video-portrait'] },
+  templates: {
+    photo: ['party/photo-portrait', 'party/photo-landscape'],
+    video: ['party/video-portrait', 'party/video-landscape'],
+    slomo: ['party/video-portrait', 'party/video-landscape'],
+    boomerang: ['party/video-portrait', 'party/video-landscape'],
+  },
   settings: {
     event_name: 'Summer Party',
     country: 'US',
+    countdown_photos: 3,
     countdown_video: 3,
 
-    show_photo: false,
+    // Until the booth can film, the party takes photos.
+    show_slomo: false,
+    show_video: false,
     show_burst_gif: false,
     show_boomerang: false,
 
@@ -18,8 +26,8 @@ export default {
     sharing_method_qr: true,
     sharing_method_general: false,
     webgallery_branding_name: 'Summer Party',
-    sharing_methods_email_subject: 'Your video from the summer party',
-    sharing_method_email_body: 'What a spin! Here is your video:',
+    sharing_methods_email_subject: 'Your souvenir of the summer party',
+    sharing_method_email_body: 'What a party! Here is your souvenir:',
     timeout_sharing: 20,
     timeout_thanks: 5,
 

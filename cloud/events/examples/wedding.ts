@@ -4,7 +4,12 @@ export default {
   about: 'The demo of a photo booth, at a wedding.',
   id: 218900,
   accessKey: 'ONLINE_DEMO_PB_KEY',
-  templates: { photo: ['wedding/strip', 'wedding/photo-portrait'] },
+  templates: {
+    photo: ['wedding/strip', 'wedding/photo-portrait', 'wedding/photo-landscape', 'wedding/plain'],
+    photo_ai: ['wedding/plain'],
+    gif_still: ['wedding/strip'],
+    gif_animated: ['wedding/gif-portrait', 'wedding/gif-landscape'],
+  },
   settings: {
     event_name: 'Emma & Noah',
     country: 'US',

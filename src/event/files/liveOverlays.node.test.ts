@@ -51,6 +51,7 @@ test.each([
   ['gif_animated', 'photoBurstVideoTemplateDesign', { is4k: [true] }],
   ['video', 'videoTemplateDesign', { is4k: [true] }],
 ] as const)('a template of the kind %s goes to %s', async (template_type, field, design) => {
+  updatePreferences({ [field]: { overlays: [], previews: [], templateID: [] } })
   updateOverlays({ id: 'a/7', template_type, is4k: 1 })
   await expect.poll(() => readPreferences()[field]).toMatchObject({ templateID: ['a/7'], overlays: [''], ...design })
 })

@@ -1,0 +1,50 @@
+import { beforeAll, expect, test } from 'vitest'
+import { newCloud } from '../../test/newCloud.ts'
+
+type Code = { event_id: number; key: string }
+
+let address: string
+let codes: Record<string, string>
+
+const readCode = (name: string): Code => JSON.parse(codes[name] ?? '')
+
+/** Calls the older backend about an event, with the key in its code unless there is another one. */
+const callOld = (query: object, options?: RequestInit) => {
+  const { event_id, key } = readCode('old')
+  const all = new URLSearchParams({ key, ...query })
+  return fetch(`${address}/old/wp-json/kvnac/v1/event/${event_id}/?${all}`, options)
+}
+
+beforeAll(async () => {
+  address = `${await newCloud()}/events`
+  codes = (await (await fetch(`${address}/codes`)).json()) as typeof codes
+})
+
+test.each([
+  ['ordinary', { event: { status: 'active' } }],
+  ['testEvent', { event: { status: 'test' } }],
+  ['closed', { message: 'event closed' }],
+])('the code of the event "%s" leads to it', async (name, described) => {
+  const { event_id, key } = readCode(name)
+  const answer = await fetch(`${address}/prod/events/qr?i=${event_id}&t=${key}&s=android`)
+  expect(await answer.json()).toMatchObject(described)
+})
+
+test.each([
+  ['another key', { key: 'wrong' }, {}, 403],
+  ['a status that there is none of', { status: 'kvnac_lost' }, { method: 'POST' }, 400],
+  ['no statistics', {}, { method: 'POST', body: '{}' }, 400],
+  ['statistics', {}, { method: 'POST', body: '{"session_data": {"data": []}}' }, 200],
+])('the older backend answers %s with a status', async (_, query, options, status) => {
+  expect((await callOld(query, options)).status).toBe(status)
+})
+
+test('an event that a booth has finished can be opened again', async () => {
+  const { event_id } = readCode('old')
+  const readStatus = async () => (await (await callOld({})).json()) as object
+  await callOld({ status: 'kvnac_finished' }, { method: 'POST' })
+  expect(await readStatus()).toMatchObject({ status: 'kvnac_finished' })
+  const page = await fetch(`${address}/open/${event_id}`, { method: 'POST' })
+  expect(await page.text()).toContain('Village Fair')
+  expect(await readStatus()).toMatchObject({ status: 'kvnac_active' })
+})
