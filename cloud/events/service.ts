@@ -13,7 +13,7 @@ export default {
 
   open({ settings }) {
     const { events, findFile } = openEvents(settings)
-    const listed: Listed[] = [...events.toSorted((one, other) => one.id.localeCompare(other.id)), ...oldEvents]
+    const listed: Listed[] = [...events, ...oldEvents]
     /** By their ids. They open again when the local services are started again. */
     const closed = new Set(listed.filter(({ isClosed }) => isClosed).map(({ id }) => id))
 
