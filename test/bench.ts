@@ -1,5 +1,5 @@
 // How quickly the booth answers guests, beside what the bare work takes without the booth.
-import { readFile } from 'node:fs/promises'
+import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { env } from 'node:process'
 import { AwsClient } from 'aws4fetch'
@@ -17,7 +17,7 @@ const display = { width: 1080, height: 1920 }
 /** All of it lasts a minute. */
 const LONGEST = 10 * 60_000
 
-/** What is measured, with the milliseconds that it may take. A name allows it twice the time of that. */
+/** What is measured, with the milliseconds that it may take. A name allows it twice the time of that, or so many times. */
 const goals = {
   'The first screen shows': 3000,
   'A plain page': undefined,
@@ -28,10 +28,14 @@ const goals = {
   'Its picture, drawn and packed once': undefined,
   'From the last tap to the message': undefined,
   'The upload alone': undefined,
+  'An event with a file of every kind': 'Its files alone',
+  'Its files alone': undefined,
+  'A settings tree fills the preferences': ['Its text is parsed', 10],
+  'Its text is parsed': undefined,
   'A page of 60 settings': 'Its markup, set as HTML',
   'Its markup, set as HTML': undefined,
   'A changed setting shows': 33,
-} satisfies Record<string, number | string | undefined>
+} satisfies Record<string, number | string | [string, number] | undefined>
 
 type Measured = keyof typeof goals
 const times = new Map<Measured, number[]>()
@@ -39,8 +43,10 @@ const note = (what: Measured, milliseconds: number) => times.set(what, [...(time
 
 function median(what: Measured) {
   const sorted = times.get(what)?.sort((one, other) => one - other) ?? []
-  return Math.round(sorted[sorted.length >> 1] ?? Number.NaN)
+  return sorted[sorted.length >> 1] ?? Number.NaN
 }
+
+const show = (milliseconds: number) => milliseconds.toFixed(milliseconds < 10 ? 1 : 0)
 
 export default async function bench() {
   const giveUp = () => {
@@ -51,13 +57,15 @@ export default async function bench() {
   const closers = [await openClouds(), await openBrowser()]
   await measureAnswers()
   await measureResults()
+  await measureEvents()
   await measureSettings()
   for (const close of closers.reverse()) await close?.()
 
   for (const [what, given] of Object.entries(goals)) {
-    const goal = typeof given === 'string' ? 2 * median(given as Measured) : given
-    const time = `${median(what as Measured)} ms`
-    console.log(`${what.padEnd(44)} ${time.padStart(8)}${goal ? `   (goal: ${goal} ms)` : ''}`)
+    const [bare, times] = Array.isArray(given) ? given : [given, 2]
+    const goal = typeof bare === 'string' ? times * median(bare as Measured) : bare
+    const time = `${show(median(what as Measured))} ms`
+    console.log(`${what.padEnd(44)} ${time.padStart(8)}${goal ? `   (goal: ${show(goal)} ms)` : ''}`)
   }
 }
 
@@ -111,6 +119,38 @@ async function measureResults() {
     await readNotices(page)
   }
   await booth.close()
+}
+
+/** From an event's code to the record of the current event. */
+async function measureEvents() {
+  env.NODE_ENV = 'production'
+  const booth = await openBooth({ pageFolder: await buildPage('events') })
+  const { page, cloud, data } = booth
+  await page.waitForFunction(() => 'load' in globalThis)
+  const { files: code } = await (await fetch(`${cloud.address}/events/codes`)).json()
+  for (let round = 0; round < ROUNDS; round++) {
+    await cloud.forget('events')
+    note('An event with a file of every kind', await page.evaluate((code) => load(code), code))
+    const files = (await cloud.calls('events')).filter(({ path }) => path.includes('/assets/'))
+    note('Its files alone', await downloadPlain(code, `${cloud.address}/events`, files, join(data, 'cache')))
+    const { mapping, parsing } = await page.evaluate(() => map())
+    note('A settings tree fills the preferences', mapping)
+    note('Its text is parsed', parsing)
+  }
+  await booth.close()
+}
+
+async function downloadPlain(code: string, backend: string, files: { path: string }[], folder: string) {
+  const { event_id, key } = JSON.parse(code)
+  const { token } = await (await fetch(`${backend}/prod/events/qr?i=${event_id}&t=${key}`)).json()
+  const begun = performance.now()
+  await Promise.all(
+    files.map(async ({ path }, position) => {
+      const answer = await fetch(backend + path, { headers: { authorization: `Bearer ${token}` } })
+      await writeFile(join(folder, `plain-${position}`), new Uint8Array(await answer.arrayBuffer()))
+    }),
+  )
+  return performance.now() - begun
 }
 
 /** A long settings page, drawn again and again as in a booth that has run for a while. */

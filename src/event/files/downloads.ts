@@ -10,7 +10,7 @@ export const startDownloads = ({ env, eventToken }: BackendAccess): Downloads =>
   env,
   eventToken,
   isSilent: false,
-  takeTurn: createTurns(16),
+  takeTurn: createTurns(32),
 })
 
 /** Loads one of the event's files. Only 200 means that it is there; 404 stands for a download that broke off, too. */

@@ -1,0 +1,44 @@
+// Loads events and does nothing else, which measures how quickly they are there.
+import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../src/core/constants.ts'
+import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
+import { openStore } from '../../src/core/store.ts'
+import { loadEventFromJSON } from '../../src/event/activation.ts'
+import { readJsonEvent } from '../../src/event/backend.ts'
+import { preferencesLoaderNew } from '../../src/event/backendEvent.ts'
+import { clearUserFolders } from '../../src/event/folders.ts'
+import { connect } from '../../src/platform/host.ts'
+
+declare global {
+  /** Milliseconds until the event of a code is the current one. */
+  function load(code: string): Promise<number>
+  /** Milliseconds until a whole settings tree fills the preferences, and until its text is parsed. */
+  function map(): Promise<{ mapping: number; parsing: number }>
+}
+
+connect()
+await openStore()
+
+globalThis.load = async (code) => {
+  setPreferences(defaultPreferences)
+  await clearUserFolders()
+  const { event_id: eventID, key: accessKey, env } = JSON.parse(code)
+  const begun = performance.now()
+  if ((await loadEventFromJSON({ eventID, accessKey, env })) !== true) throw new Error('The event does not load')
+  return performance.now() - begun
+}
+
+globalThis.map = async () => {
+  const loading = { env: 'prod', accessKey: ONLINE_DEMO_PB_KEY, eventID: ONLINE_DEMO_PB_EVENT_ID }
+  const record = await readJsonEvent(loading)
+  if (typeof record !== 'object') throw new Error('The event has no description')
+  const text = JSON.stringify(record)
+  return { mapping: time(() => preferencesLoaderNew(record, loading)), parsing: time(() => JSON.parse(text)) }
+}
+
+/** One call is too short for the browser's clock. */
+function time(action: () => unknown) {
+  const times = 20
+  const begun = performance.now()
+  for (let time = 0; time < times; time++) action()
+  return (performance.now() - begun) / times
+}
