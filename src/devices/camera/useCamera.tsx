@@ -4,12 +4,11 @@ import { useIsVisible } from '../../app/navigation.ts'
 import { CameraType, SlomoRates } from '../../core/enums.ts'
 import { defaultPreferences, usePreference } from '../../core/preferences.ts'
 import { borrowCamera, getCamera, onCamera } from '../../platform/camera.ts'
+import type { Barcode } from '../../platform/codes.ts'
 import { remove } from '../../platform/files.ts'
 import { CameraView } from './CameraView.tsx'
 import { startClip, type VideoFile } from './startClip.ts'
 import { type PhotoFile, takePhoto } from './takePhoto.ts'
-
-export type Barcode = { type: 'qr' | 'ean-13'; value: string }
 
 export type DeviceCamera = {
   /** The live picture, which fills its parent; nothing while there is no camera. */
