@@ -1,10 +1,53 @@
-// Reads QR codes and EAN-13 barcodes in pictures.
-import { notBuilt } from './notBuilt.ts'
+// Reads QR codes and EAN-13 barcodes in pictures: dark on light or the other way round, turned and tilted.
+import { Run, sleep } from '../core/clock.ts'
+import { getCamera } from './camera.ts'
+import { loadPicture } from './pictures.ts'
 
 export type Barcode = { type: 'qr' | 'ean-13'; value: string }
 
+/** Of a picture that takes longer, nothing is expected any more. */
+const LONGEST_SEARCH = 10_000
+
 /** The codes in a picture file; none when it can't be read. */
-export async function readCodesInFile(_path: string): Promise<readonly Barcode[]> {
-  notBuilt('readCodesInFile')
-  return []
+export async function readCodesInFile(path: string): Promise<readonly Barcode[]> {
+  const picture = await loadPicture(path)
+  if (!picture) return []
+  const reader = openReader()
+  const codes = await reader.read(picture)
+  reader.close()
+  return codes
+}
+
+/** Looks for codes in what the camera shows, and reports each time it finds some, until the answered function is called. */
+export function scanCamera(onCodes: (codes: readonly Barcode[]) => void) {
+  const run = new Run()
+  const reader = openReader()
+  async function scan() {
+    // At most five pictures a second: a tablet has the live picture to draw as well.
+    while (await run.wait(200)) {
+      const camera = getCamera()
+      // The camera may close at this moment.
+      const picture = camera && (await createImageBitmap(camera.viewer).catch(() => undefined))
+      const codes = picture ? await reader.read(picture) : []
+      if (codes.length > 0 && !run.signal.aborted) onCodes(codes)
+    }
+    reader.close()
+  }
+  scan()
+  return () => run.cancel()
+}
+
+/** One picture at a time. */
+function openReader() {
+  const worker = new Worker(new URL('./codes.worker.ts', import.meta.url), { type: 'module' })
+  return {
+    async read(picture: ImageBitmap): Promise<readonly Barcode[]> {
+      const answer = new Promise<Barcode[]>((resolve) => {
+        worker.onmessage = ({ data }) => resolve(data)
+      })
+      worker.postMessage(picture, [picture])
+      return (await Promise.race([answer, sleep(LONGEST_SEARCH)])) ?? []
+    },
+    close: () => worker.terminate(),
+  }
 }

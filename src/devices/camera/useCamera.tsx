@@ -4,7 +4,7 @@ import { useIsVisible } from '../../app/navigation.ts'
 import { CameraType, SlomoRates } from '../../core/enums.ts'
 import { defaultPreferences, usePreference } from '../../core/preferences.ts'
 import { borrowCamera, getCamera, onCamera } from '../../platform/camera.ts'
-import type { Barcode } from '../../platform/codes.ts'
+import { type Barcode, scanCamera } from '../../platform/codes.ts'
 import { remove } from '../../platform/files.ts'
 import { CameraView } from './CameraView.tsx'
 import { startClip, type VideoFile } from './startClip.ts'
@@ -35,7 +35,7 @@ export type DeviceCamera = {
 export function useCamera(
   cameraType: CameraType | undefined,
   resizeMode: 'contain' | 'cover',
-  _scanOnly = false,
+  scanOnly = false,
   inactive = false,
   highSpeed = false,
 ): DeviceCamera {
@@ -52,6 +52,10 @@ export function useCamera(
   const [previewFile, setPreviewFile] = useState<PhotoFile | null>(null)
   const [videoFile, setVideoFile] = useState<VideoFile | null>(null)
   const [recording, setRecording] = useState(false)
+  const [barcode, setBarcode] = useState<readonly Barcode[] | null>(null)
+  useEffect(() => {
+    if (wanted && scanOnly) return scanCamera(setBarcode)
+  }, [wanted, scanOnly])
   const clip = useRef<ReturnType<typeof startClip>>(undefined)
   const closed = useRef(false)
   useEffect(() => {
@@ -99,6 +103,6 @@ export function useCamera(
     },
     recording,
     videoFile,
-    barcode: null,
+    barcode,
   }
 }

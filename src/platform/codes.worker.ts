@@ -1,0 +1,18 @@
+// Finds codes beside the page's own work. Chromium's detector is missing on Linux; this one brings its own program.
+import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill'
+// Without it, the detector would fetch it from the internet.
+import program from 'zxing-wasm/reader/zxing_reader.wasm?url'
+import type { Barcode } from './codes.ts'
+
+prepareZXingModule({ overrides: { locateFile: () => program }, fireImmediately: true })
+const detector = new BarcodeDetector({ formats: ['qr_code', 'ean_13'] })
+
+addEventListener('message', async ({ data: picture }: MessageEvent<ImageBitmap>) => {
+  const found = await detector.detect(picture).catch(() => [])
+  picture.close()
+  const codes: Barcode[] = found.map(({ format, rawValue }) => ({
+    type: format === 'qr_code' ? 'qr' : 'ean-13',
+    value: rawValue,
+  }))
+  postMessage(codes)
+})
