@@ -9,16 +9,34 @@ export async function openWedding({ page }: Booth) {
   await readNotices(page)
 }
 
+/** An operator has the code of one of the local events as a picture, and shows it to the scanner that is open. */
+export async function showCode({ page, cloud }: Booth, name: string) {
+  const picture = await fetch(`${cloud.address}/events/codes/${name}.png`)
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: 'Load from gallery' }).click(),
+  ])
+  const buffer = Buffer.from(await picture.arrayBuffer())
+  await chooser.setFiles({ name: `${name}.png`, mimeType: 'image/png', buffer })
+}
+
+/** An operator loads an event on a booth without one. */
+export async function loadEvent(booth: Booth, name: string) {
+  await booth.page.getByRole('button', { name: 'Activate event' }).first().click()
+  await booth.page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
+  await showCode(booth, name)
+}
+
 /** The main screen greets whoever comes to a demo event. */
 export async function readNotices(page: Page) {
   await page.getByRole('button', { name: 'Understood' }).click()
   await page.getByRole('button', { name: 'Understood' }).waitFor({ state: 'detached' })
 }
 
-/** Taps the photo button and one of the designs: the strip of four photos, or the single photo. */
-export async function startPhotos(page: Page, design: 'strip' | 'single') {
+/** Taps the photo button and, where there are several, one of the designs: the strip of four photos, or the single photo. */
+export async function startPhotos(page: Page, design?: 'strip' | 'single') {
   await page.getByRole('button', { name: 'Photo', exact: true }).click()
-  await page.getByRole('button', { name: design === 'strip' ? '1' : '2', exact: true }).click()
+  if (design) await page.getByRole('button', { name: design === 'strip' ? '1' : '2', exact: true }).click()
 }
 
 /** Waits for the finished picture, and answers its file's name. */

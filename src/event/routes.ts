@@ -1,5 +1,6 @@
 import type { Screens } from '../app/screens.ts'
 import { CloseEvent } from './closing/CloseEvent.tsx'
+import { QRScan } from './scanner/QRScan.tsx'
 
 type EventRoutes = {
   ScanQREvent: {
@@ -25,6 +26,6 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  ScanQREvent: {},
+  ScanQREvent: { screen: QRScan },
   CloseEvent: { screen: CloseEvent },
 } satisfies Screens<EventRoutes>

@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { goBack, reset, useBackKey } from '../../app/navigation.ts'
+import type { Routes } from '../../app/screens.ts'
+import { CameraType } from '../../core/enums.ts'
+import { useCamera } from '../../devices/camera/useCamera.tsx'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { Icon } from '../../ui/Icon.tsx'
+import { Tile } from '../../ui/Tile.tsx'
+import { useTapGuard } from '../../ui/useTapGuard.ts'
+import { asksForOwnCode, findTexts } from './modes.ts'
+import css from './QRScan.module.css'
+import { ScannerSheets } from './ScannerSheets.tsx'
+import { useScan } from './useScan.ts'
+import { Viewfinder } from './Viewfinder.tsx'
+
+/** Reads an event's code: to load the event, to close it, or to let its operator past a lock. */
+export function QRScan(mode: Routes['ScanQREvent']) {
+  const { t } = useTranslation()
+  const { state, scan, pickPicture, startStation, reset: scanAgain } = useScan(mode)
+  const isReady = state.name === 'ready'
+  const [side, setSide] = useState<CameraType>(CameraType.BACK)
+  const { cameraComponent, barcode } = useCamera(side, 'cover', isReady)
+  const onCodes = useEffectEvent(() => scan(barcode?.[0]?.value))
+  useEffect(() => {
+    if (barcode) onCodes()
+  }, [barcode])
+
+  const guard = useTapGuard(1000)
+  useBackKey(() => !isReady)
+
+  function close() {
+    if (mode.securityCheckGalleryManage || mode.securityCheckGalleryPending) goBack()
+    else if (asksForOwnCode(mode)) reset('Main', {})
+    else reset('Landingscreen')
+  }
+
+  const { title } = findTexts(mode)
+  const camera = cameraComponent()
+  return (
+    <main className={css.screen}>
+      {camera}
+      <header className={css.header}>
+        <Tile label="Close" icon="close" disabled={!isReady} onPress={() => guard(close)} />
+        {title && <h1>{t(title)}</h1>}
+      </header>
+      <Viewfinder state={state} mode={mode} hasCamera={!!camera} />
+      <footer className={css.buttons}>
+        <button
+          type="button"
+          aria-label="Switch camera"
+          disabled={!isReady}
+          onClick={() => setSide(side === CameraType.BACK ? CameraType.FRONT : CameraType.BACK)}
+        >
+          <Icon name="switch_camera" />
+        </button>
+        <button type="button" disabled={!isReady} onClick={() => guard(pickPicture)}>
+          <Icon name="picture" />
+          {t('BARCODE_SCANNING_FROM_GALLERY')}
+        </button>
+      </footer>
+      <ScannerSheets state={state} onStation={startStation} onClose={scanAgain} />
+    </main>
+  )
+}

@@ -1,0 +1,30 @@
+// What the scanner is opened for.
+import { replace, reset } from '../../app/navigation.ts'
+import type { Routes } from '../../app/screens.ts'
+import type { TextKey } from '../../i18n/i18n.ts'
+
+type Mode = Routes['ScanQREvent']
+type Texts = { title?: TextKey; text: TextKey }
+
+/** The first mode that is on has the word. */
+const texts: [keyof Mode, Texts][] = [
+  ['isTestingEvent', { title: 'SCANNING_TEST_EVENT_TITLE', text: 'SCANNING_TEST_EVENT_TEXT' }],
+  ['closingEvent', { title: 'CLOSE_EVENT_TITLE', text: 'CLOSE_EVENT_TEXT' }],
+  ['securityCheck', { text: 'SETTINGS_QR_SECURITY_CHECK' }],
+  ['onlineSync', { title: 'SCANNING_ONLINE_SYNC_EVENT_TITLE', text: 'SCANNING_ONLINE_SYNC_EVENT_TEXT' }],
+  ['drovanaStation', { title: 'SCANNING_DROVANA_EVENT_TITLE', text: 'SCANNING_DROVANA_EVENT_TEXT' }],
+]
+const usual: Texts = { title: 'SCAN_QR_TITLE', text: 'ACTIVE_EVENT_TEXT' }
+
+export const findTexts = (mode: Mode) => texts.find(([name]) => mode[name])?.[1] ?? usual
+
+/** Whether only the code of the event in use is of any interest. */
+export const asksForOwnCode = ({ closingEvent, securityCheck }: Mode) => !!closingEvent || !!securityCheck
+
+/** Opens what the event's own code is the key to. */
+export function openLocked({ closingEvent, securityCheckGalleryManage, securityCheckGalleryPending }: Mode) {
+  if (closingEvent) replace('CloseEvent', { eventAlreadyClosed: false })
+  else if (securityCheckGalleryManage) replace('Gallery', { allowAccessManage: true })
+  else if (securityCheckGalleryPending) replace('Gallery', { allowAccessPending: true })
+  else reset('Main', { openSettingsPage: true })
+}
