@@ -104,7 +104,7 @@ test('a text about filenames and ids is no list of files', async () => {
 test.each([
   ['a wrong key', { accessKey: 'wrong' }, {}, 'There is no such event.'],
   ['no backend', { env: 'http://127.0.0.1:9' }, {}, false],
-  ['a description that breaks off', {}, { torn: true, only: '/events/qr' }, false],
+  ['an answer that breaks off', {}, { torn: true, only: '/events/qr' }, false],
 ])('%s leaves everything as it was', async (_, event, failure, result) => {
   await cloud.fail('events', failure)
   expect(await loadEventFromJSON({ ...demo, ...event })).toBe(result)

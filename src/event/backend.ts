@@ -111,7 +111,9 @@ export async function readJsonEvent({ env, eventID, accessKey, ...more }: EventR
   // A refusal is read like any other answer, whatever its status.
   const record = answer.json<BackendEventRecord & { message?: string }>()
   if (!record) debugLog(`Can not read the event json file. Event Id: ${eventID}`)
-  return record?.event ? record : record?.message || undefined
+  // Nobody could leave an event without an id.
+  if (record?.event) return record.event.id ? record : undefined
+  return record?.message || undefined
 }
 
 type StatusChange = {

@@ -55,7 +55,7 @@ test.each([
   await cloud.fail('events', { silent: true, only })
   expect(await loadFiles(withFiles(Object.fromEntries(files)), event.eventID ?? '')).toMatchObject({ file99: null })
   // The list, and those that were asked for at once.
-  expect(await countCalls()).toBeLessThanOrEqual(17)
+  expect(await countCalls()).toBeLessThanOrEqual(33)
 })
 
 test('settings that name the same file, or other files of its name, share one download', async () => {

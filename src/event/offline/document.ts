@@ -2,7 +2,7 @@
 import { toCamel } from '../../core/texts.ts'
 
 export type OfflineEventDocument = {
-  event: { status: string; name?: string; language?: string }
+  event: { id?: number | string; status: string; name?: string; language?: string }
   session: { availableTypes?: readonly unknown[]; backCamera?: unknown }
   screenTimeouts: object
   sharing: { sms?: unknown; airdrop?: unknown; email?: { senderName?: string } }
@@ -23,6 +23,7 @@ export function readDocument(text: string, isStation = false): OfflineEventDocum
   const missing = required.find((group) => !isObject(document?.[group]))
   if (!document || missing) throw new Error(`the event's description has no ${missing}`)
   if (!isStation && !Array.isArray(document.session.availableTypes)) throw new Error('the event offers no sessions')
+  if (!isStation && !document.event.id) throw new Error('the event has no id')
   return document
 }
 

@@ -109,6 +109,7 @@ test('a sharing station has the other device’s event and takes no photos', () 
 test.each([
   ['is no JSON', '<html>'],
   ['is nothing', 'null'],
+  ['has no id', JSON.stringify({ ...groups, event: {} })],
   ['lacks a group', JSON.stringify({ ...groups, printing: null })],
   ['offers no list of sessions', JSON.stringify({ ...groups, session: {} })],
 ])('a description that %s is refused', (_, text) => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
@@ -83,6 +83,20 @@ test('only the code of the event in use opens the menu, also from a picture', as
   chooseFile(new File([picture], 'code.png', { type: 'image/png' }))
   await button('Load from gallery').click()
   await expect.poll(getRoute).toBe('Menu')
+})
+
+test('a code that is held before the camera is read', async () => {
+  const code = await createImageBitmap(
+    await (await fetch(fileAddress(`${cloud.address}/events/codes/ordinary.png`))).blob(),
+  )
+  const canvas = Object.assign(document.createElement('canvas'), { width: 1920, height: 1080 })
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockImplementation(async () => canvas.captureStream())
+  // A stream brings a picture only when something is drawn.
+  const film = setInterval(() => canvas.getContext('2d')?.drawImage(code, 800, 300, 400, 400), 50)
+  push('ScanQREvent', {})
+  await expect.poll(getRoute).toBe('Main')
+  clearInterval(film)
+  expect(readPreferences().eventName).toBe('Company Dinner')
 })
 
 test("another device's code makes this one a station", async () => {

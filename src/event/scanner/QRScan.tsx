@@ -26,7 +26,8 @@ export function QRScan(mode: Routes['ScanQREvent']) {
   }, [barcode])
 
   const guard = useTapGuard(1000)
-  useBackKey(() => !isReady)
+  const canLeave = isReady || state.name === 'reading'
+  useBackKey(() => !canLeave)
 
   function close() {
     if (mode.securityCheckGalleryManage || mode.securityCheckGalleryPending) goBack()
@@ -40,7 +41,7 @@ export function QRScan(mode: Routes['ScanQREvent']) {
     <main className={css.screen}>
       {camera}
       <header className={css.header}>
-        <Tile label="Close" icon="close" disabled={!isReady} onPress={() => guard(close)} />
+        <Tile label="Close" icon="close" disabled={!canLeave} onPress={() => guard(close)} />
         {title && <h1>{t(title)}</h1>}
       </header>
       <Viewfinder state={state} mode={mode} hasCamera={!!camera} />

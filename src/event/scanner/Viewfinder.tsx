@@ -20,12 +20,12 @@ export function Viewfinder({ state, mode, hasCamera }: Props) {
     return after(PATIENCE, () => setIsMissed(true))
   }, [hasCamera])
 
-  const isReady = state.name === 'ready'
+  const isOpen = state.name === 'ready' || state.name === 'reading'
   const hint = isMissed ? 'SCANNING_NO_CAMERA' : findTexts(mode).text
   return (
-    <section className={css.area} data-result={isReady ? undefined : resultOf(state)}>
-      <div className={css.frame}>{isReady && hasCamera && <div className={css.line} />}</div>
-      <p role="status">{t(isReady ? hint : textOf(state))}</p>
+    <section className={css.area} data-result={isOpen ? undefined : resultOf(state)}>
+      <div className={css.frame}>{state.name === 'ready' && hasCamera && <div className={css.line} />}</div>
+      <p role="status">{t(isOpen ? hint : textOf(state))}</p>
     </section>
   )
 }

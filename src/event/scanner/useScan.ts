@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Routes } from '../../app/screens.ts'
 import { after, useWait } from '../../core/clock.ts'
+import { debugLog } from '../../core/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { readCodesInFile } from '../../platform/codes.ts'
 import { pickFiles } from '../../platform/filePicker.ts'
@@ -13,6 +14,7 @@ import { asksForOwnCode, openLocked } from './modes.ts'
 export type ScanState =
   /** Only now codes count. */
   | { name: 'ready' }
+  /** Nobody knows yet whether there is a code. */
   | { name: 'reading' }
   | { name: 'loading' }
   /** The event's own code was shown, and opens what it is the key to. */
@@ -29,6 +31,13 @@ export function useScan(mode: Routes['ScanQREvent']) {
   const [state, setState] = useState(ready)
   // Codes may come faster than the screen is drawn.
   const current = useRef(ready)
+  const isClosed = useRef(false)
+  useEffect(() => {
+    isClosed.current = false
+    return () => {
+      isClosed.current = true
+    }
+  }, [])
   function enter(next: ScanState) {
     current.current = next
     setState(next)
@@ -41,7 +50,8 @@ export function useScan(mode: Routes['ScanQREvent']) {
   }, [state, mode.closingEvent])
 
   async function scan(text = '') {
-    if (current.current !== ready) return
+    // A picture may have been read for a screen that was left meanwhile.
+    if (isClosed.current || current.current !== ready) return
     if (mode.drovanaStation) return prepare(readStationCode(text))
     const code = readEventCode(text)
     if (asksForOwnCode(mode)) return enter(code && isOfEvent(code, readPreferences()) ? { name: 'admitted' } : unknown)
@@ -75,11 +85,14 @@ export function useScan(mode: Routes['ScanQREvent']) {
       // Meanwhile the camera may have seen a code.
       if (!picture || current.current !== ready) return
       enter({ name: 'reading' })
-      const [code] = await readCodesInFile(picture.uri)
+      const code = (await readCodesInFile(picture.uri)).find(({ type }) => type === 'qr')
       remove(picture.uri)
       enter(ready)
       if (code) scan(code.value)
-      else enter(unknown)
+      else {
+        debugLog('Error QR not recognized from gallery: the picture has none')
+        enter(unknown)
+      }
     },
   }
 }
