@@ -1,6 +1,7 @@
 import { toCanvas } from 'qrcode'
 import { afterEach, expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
+import { setSpeed } from '../core/clock.ts'
 import { useCamera } from '../devices/camera/useCamera.tsx'
 import { readCodesInFile } from './codes.ts'
 import { put } from './files.ts'
@@ -38,11 +39,37 @@ test.each([
   expect(await readCodesInFile('/kalvion/cache/code.jpg')).toEqual([{ type: 'qr', value: text }])
 })
 
+test('a code that was saved without its background is read', async () => {
+  const code = document.createElement('canvas')
+  await toCanvas(code, text, { scale: 8, color: { light: '#0000' } })
+  await put(
+    '/kalvion/cache/code.png',
+    await new Promise<Blob>((resolve) => code.toBlob((blob) => resolve(blob as Blob))),
+  )
+  expect(await readCodesInFile('/kalvion/cache/code.png')).toEqual([{ type: 'qr', value: text }])
+})
+
 test('pictures without codes, and files that are none, have no codes', async () => {
   await put('/kalvion/cache/plain.jpg', await pack(document.createElement('canvas')))
   await put('/kalvion/cache/text.jpg', new Blob(['no picture']))
   for (const name of ['plain', 'text', 'missing'])
     expect(await readCodesInFile(`/kalvion/cache/${name}.jpg`)).toEqual([])
+})
+
+test('a reader that has fallen silent is replaced', async () => {
+  const picture = await draw({})
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockImplementation(async () => picture.captureStream())
+  const redraw = setInterval(() => picture.getContext('2d')?.fillRect(0, 0, 1, 1), 50)
+  const post = vi.spyOn(Worker.prototype, 'postMessage').mockImplementationOnce(() => {})
+  const { result, unmount } = await renderHook(() => useCamera('back', 'cover', true))
+  await expect.poll(() => post.mock.calls.length).toBe(1)
+  setSpeed(20)
+  await expect.poll(() => post.mock.calls.length).toBeGreaterThan(1)
+  setSpeed(1)
+  await expect.poll(() => result.current.barcode).toEqual([{ type: 'qr', value: text }])
+  expect(new Set(post.mock.contexts).size).toBeGreaterThan(1)
+  await unmount()
+  clearInterval(redraw)
 })
 
 test('the live picture is scanned again and again, for a screen that asks for it', async () => {

@@ -37,16 +37,23 @@ export function scanCamera(onCodes: (codes: readonly Barcode[]) => void) {
   return () => run.cancel()
 }
 
+const startWorker = () => new Worker(new URL('./codes.worker.ts', import.meta.url), { type: 'module' })
+
 /** One picture at a time. */
 function openReader() {
-  const worker = new Worker(new URL('./codes.worker.ts', import.meta.url), { type: 'module' })
+  let worker = startWorker()
   return {
     async read(picture: ImageBitmap): Promise<readonly Barcode[]> {
       const answer = new Promise<Barcode[]>((resolve) => {
         worker.onmessage = ({ data }) => resolve(data)
       })
       worker.postMessage(picture, [picture])
-      return (await Promise.race([answer, sleep(LONGEST_SEARCH)])) ?? []
+      const codes = await Promise.race([answer, sleep(LONGEST_SEARCH)])
+      if (codes) return codes
+      // It would keep the next pictures waiting too, or answer them with this one's codes.
+      worker.terminate()
+      worker = startWorker()
+      return []
     },
     close: () => worker.terminate(),
   }

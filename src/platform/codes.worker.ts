@@ -8,11 +8,22 @@ prepareZXingModule({ overrides: { locateFile: () => program }, fireImmediately: 
 const detector = new BarcodeDetector({ formats: ['qr_code', 'ean_13'] })
 
 addEventListener('message', async ({ data: picture }: MessageEvent<ImageBitmap>) => {
-  const found = await detector.detect(picture).catch(() => [])
-  picture.close()
+  const found = await search(picture).catch(() => [])
   const codes: Barcode[] = found.map(({ format, rawValue }) => ({
     type: format === 'qr_code' ? 'qr' : 'ean-13',
     value: rawValue,
   }))
   postMessage(codes)
 })
+
+/** On white, since a code that was saved without its background would be black on black. */
+async function search(picture: ImageBitmap) {
+  const { width, height } = picture
+  const canvas = new OffscreenCanvas(width, height)
+  const pen = canvas.getContext('2d', { alpha: false, willReadFrequently: true }) as OffscreenCanvasRenderingContext2D
+  pen.fillStyle = 'white'
+  pen.fillRect(0, 0, width, height)
+  pen.drawImage(picture, 0, 0)
+  picture.close()
+  return detector.detect(canvas)
+}
