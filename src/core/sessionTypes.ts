@@ -23,8 +23,13 @@ type SessionTypeFacts = {
   messages: { email: Field<`emailBody${string}`>; sms: Field<`sms${string}TextMessage`> } | null
   /** What guests start it with: whether the event offers it, its name, icon and report. */
   button: { offered: Field<`show${string}`>; name: TextKey; icon: string; event: string } | null
-  /** What may take the button's place: a picture of the event, or a theme's file. */
-  pictures: { own: Field<`buttonDesign${string}`>; ofTheme: string } | null
+  /** What may take the button's place: a picture of the event, or a theme's file. A mirror booth has others. */
+  pictures: {
+    own: Field<`buttonDesign${string}`>
+    ofTheme: string
+    ownOnMirror: Field<`mirrorbooth${string}Design${string}`>
+    ofMirrorTheme: string
+  } | null
 }
 
 const reserved = {
@@ -52,7 +57,12 @@ export const sessionTypes = {
     effects: null,
     messages: { email: 'emailBodyPhoto', sms: 'smsPhotoTextMessage' },
     button: { offered: 'showPhoto', name: 'MENU_OPTION_PHOTO', icon: 'photo', event: 'session_photo' },
-    pictures: { own: 'buttonDesignPhoto', ofTheme: 'photo_{language}' },
+    pictures: {
+      own: 'buttonDesignPhoto',
+      ofTheme: 'photo_{language}',
+      ownOnMirror: 'mirrorboothButtonDesignPhoto',
+      ofMirrorTheme: 'photo',
+    },
   },
   photo_ai: {
     word: 'photo_ai',
@@ -64,7 +74,12 @@ export const sessionTypes = {
     effects: null,
     messages: { email: 'emailBodyPhoto', sms: 'smsPhotoTextMessage' },
     button: { offered: 'showPhotoAi', name: 'MENU_OPTION_PHOTO_AI', icon: 'ai', event: 'session_photoAI' },
-    pictures: { own: 'buttonDesignPhotoAi', ofTheme: 'ai_{language}' },
+    pictures: {
+      own: 'buttonDesignPhotoAi',
+      ofTheme: 'ai_{language}',
+      ownOnMirror: 'mirrorboothDesignPhotoAi',
+      ofMirrorTheme: 'aiphoto',
+    },
   },
   video: {
     word: 'video',
@@ -76,7 +91,12 @@ export const sessionTypes = {
     effects: { list: 'selectedVideoFilters', randomSong: 'videoJukeboxRandom' },
     messages: { email: 'emailBodyVideo', sms: 'smsVideoTextMessage' },
     button: { offered: 'showVideo', name: 'MENU_OPTION_VIDEO', icon: 'video', event: 'session_video' },
-    pictures: { own: 'buttonDesignVideo', ofTheme: 'video' },
+    pictures: {
+      own: 'buttonDesignVideo',
+      ofTheme: 'video',
+      ownOnMirror: 'mirrorboothButtonDesignVideo',
+      ofMirrorTheme: 'video',
+    },
   },
   boomerang: {
     word: 'boomerang',
@@ -88,7 +108,12 @@ export const sessionTypes = {
     effects: { list: 'selectedBoomerangFilters', randomSong: 'boomerangJukeboxRandom' },
     messages: { email: 'emailBodyBoomerangGif', sms: 'smsBoomerangGifTextMessage' },
     button: { offered: 'showBoomerang', name: 'MENU_OPTION_BOOMERANG', icon: 'boomerang', event: 'session_boomerang' },
-    pictures: { own: 'buttonDesignBoomerang', ofTheme: 'boomerang' },
+    pictures: {
+      own: 'buttonDesignBoomerang',
+      ofTheme: 'boomerang',
+      ownOnMirror: 'mirrorboothButtonDesignBoomerang',
+      ofMirrorTheme: 'boomerang',
+    },
   },
   slomo: {
     word: 'slomo',
@@ -100,7 +125,12 @@ export const sessionTypes = {
     effects: { list: 'selectedSlomoFilters', randomSong: 'slomoJukeboxRandom' },
     messages: { email: 'emailBodyVideo', sms: 'smsVideoTextMessage' },
     button: { offered: 'showSlomo', name: 'MENU_OPTION_SLOMO', icon: 'slomo', event: 'session_slomo' },
-    pictures: { own: 'buttonDesignSlomo', ofTheme: 'slomo' },
+    pictures: {
+      own: 'buttonDesignSlomo',
+      ofTheme: 'slomo',
+      ownOnMirror: 'mirrorboothButtonDesignSlomo',
+      ofMirrorTheme: 'slomo',
+    },
   },
   /** Photos in quick succession, as a video and on a printed sheet. */
   animatedvideogif: {
@@ -113,7 +143,12 @@ export const sessionTypes = {
     effects: { list: 'selectedBurstFilters', randomSong: 'gifAnimatedJukeboxRandom' },
     messages: { email: 'emailBodyPhotoBurst', sms: 'smsPhotoBurstTextMessage' },
     button: { offered: 'showBurstGif', name: 'MENU_OPTION_ANIMATED_GIF', icon: 'gif', event: 'session_animatedgif' },
-    pictures: { own: 'buttonDesignGif', ofTheme: 'gif_{language}' },
+    pictures: {
+      own: 'buttonDesignGif',
+      ofTheme: 'gif_{language}',
+      ownOnMirror: 'mirrorboothButtonDesignGif',
+      ofMirrorTheme: 'animatedgif',
+    },
   },
   /** That sheet. */
   animatedgif: {

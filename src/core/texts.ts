@@ -11,6 +11,9 @@ export const capitalize = <Text extends string | null | undefined>(text: Text) =
 export const toCamel = (key: string, spaced = false) =>
   key.replace(/[-_]([a-z])/gi, (_, letter: string) => (spaced ? ' ' : '') + letter.toUpperCase())
 
+/** The folder of a theme or an experience, by its key in the preferences: "wedding_1" lies in "Wedding 1". */
+export const getThemeName = (key: string) => toCamel(capitalize(key), true).replace('_', ' ')
+
 export const validateEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 
 export const removeSpecialCharacters = (text: string) => text.replace(/[^a-z0-9]/gi, '')

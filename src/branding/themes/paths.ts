@@ -2,7 +2,7 @@
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
-import { capitalize, safeName, toCamel } from '../../core/texts.ts'
+import { getThemeName, safeName } from '../../core/texts.ts'
 import type { TextKey, t as Translate } from '../../i18n/i18n.ts'
 import { externalFiles } from '../../platform/files.ts'
 
@@ -21,9 +21,9 @@ export const themeKey = (title: string) => title.toLowerCase().replace(' ', '_')
 /** Whether a branding field names a theme. */
 export const isTheme = (theme?: string | null): theme is string => !!theme && theme !== 'none' && theme !== 'default'
 
-/** The folder of a theme as the preferences name it: "wedding_1" lies in "Wedding 1". */
+/** The folder of a theme as the preferences name it. */
 export function themeName(theme: string) {
-  const name = toCamel(capitalize(theme), true).replace('_', ' ')
+  const name = getThemeName(theme)
   return apostrophes[name] ?? name
 }
 

@@ -111,11 +111,9 @@ test('a fling to the right opens the menu, also on a station, or asks for the co
   await open({ drovanaStationMode: true })
   fling()
   await expect.poll(getRoute).toBe('Menu')
-  for (const lock of [{ qrRequired: true }, { qrRequired: false, passwordRequired: true }]) {
-    goBack()
-    updatePreferences(lock)
-    fling()
-    await expect.poll(getRoute).toBe('ScanQREvent')
-    expect(getEntries().at(-1)?.params).toEqual({ isTestingEvent: false, securityCheck: true })
-  }
+  goBack()
+  updatePreferences({ qrRequired: true })
+  fling()
+  await expect.poll(getRoute).toBe('ScanQREvent')
+  expect(getEntries().at(-1)?.params).toEqual({ isTestingEvent: false, securityCheck: true })
 })

@@ -1,0 +1,2 @@
+/** Keeps the booth closed until the event begins. */
+export const LockScreen = () => null
