@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
-import { hostname, release, totalmem } from 'node:os'
+import { arch, hostname, release, totalmem } from 'node:os'
 import { dirname, join } from 'node:path'
 import packageFile from '../package.json' with { type: 'json' }
 import { forPage, type Settings } from './settings.ts'
@@ -13,6 +13,8 @@ export const readFacts = (data: string, settings: Settings) => ({
   device: {
     id: readOrMake(join(data, 'device-id'), () => randomBytes(8).toString('hex')),
     name: hostname(),
+    brand: readFact('sys_vendor') ?? 'Linux',
+    model: readFact('product_name') ?? readBoard() ?? arch(),
     release: release(),
     version: packageFile.version,
     /** Counts the releases: 1.2.3 is 10203. */
@@ -20,6 +22,20 @@ export const readFacts = (data: string, settings: Settings) => ({
     totalMemory: totalmem(),
   },
 })
+
+/** What the machine's maker wrote into it. */
+const readFact = (name: string) => readLine(`/sys/class/dmi/id/${name}`)
+
+/** ARM computers tell their name elsewhere. */
+const readBoard = () => readLine('/proc/device-tree/model')
+
+function readLine(file: string) {
+  try {
+    return readFileSync(file, 'utf8').replace(/\0/g, '').trim() || undefined
+  } catch {
+    return undefined
+  }
+}
 
 /** The text in a file that only this user can read, made the first time. */
 export function readOrMake(file: string, make: () => string) {

@@ -16,10 +16,13 @@ export function onOrientation(listener: () => void) {
 
 export const useOrientation = () => useSyncExternalStore(onOrientation, getOrientation)
 
-type LockableScreen = ScreenOrientation & { lock?: (orientation: Orientation) => Promise<void> }
+/** The second kind of upright stands on its head. */
+type Lock = Orientation | 'portrait-secondary'
+
+type LockableScreen = ScreenOrientation & { lock?: (orientation: Lock) => Promise<void> }
 
 /** Keeps the screen as it is said, or frees it again. Answers false on machines whose screen can't turn. */
-export async function lockOrientation(orientation?: Orientation) {
+export async function lockOrientation(orientation?: Lock) {
   if (!hasWindow) return false
   const { orientation: screenOrientation } = screen as { orientation: LockableScreen }
   try {

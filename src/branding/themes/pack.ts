@@ -3,6 +3,7 @@ import { deleteFile } from '../../core/debugLog.ts'
 import { unzip } from '../../platform/archives.ts'
 import { config } from '../../platform/config.ts'
 import { download, externalFiles, list } from '../../platform/files.ts'
+import { onNetwork } from '../../platform/network.ts'
 import { themesFolder } from './paths.ts'
 
 /** A theme on this device, by the name of its folder. */
@@ -27,6 +28,21 @@ async function refresh() {
   const unpacked = await unzip(archive, themesFolder)
   if (unpacked.ok) await deleteFile(archive)
   return downloaded.ok && unpacked.ok
+}
+
+let hasFailed = false
+
+/** Fetches the themes unless there are some. Answers true when they are new. After a failure it waits for a network. */
+export async function fetchMissingThemes(onStart: () => void) {
+  if (hasFailed || (await getAllThemes()).length) return false
+  onStart()
+  if (await unzipThemes()) return true
+  hasFailed = true
+  const stop = onNetwork(() => {
+    hasFailed = false
+    stop()
+  })
+  return false
 }
 
 export async function getAllThemes(): Promise<ThemePackEntry[]> {

@@ -4,14 +4,17 @@ import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
+import { getAllThemes } from '../../branding/themes/pack.ts'
 import { setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { refreshEvent } from '../../event/refreshEvent.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { startSession } from '../../session/start.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 
 vi.mock('../../session/start.ts', { spy: true })
+vi.mock('../../event/refreshEvent.ts', { spy: true })
 
 const event: Preferences = { ...defaultPreferences, eventID: 7, eventName: 'Emma & Noah' }
 const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -116,4 +119,79 @@ test('a fling to the right opens the menu, also on a station, or asks for the co
   fling()
   await expect.poll(getRoute).toBe('ScanQREvent')
   expect(getEntries().at(-1)?.params).toEqual({ isTestingEvent: false, securityCheck: true })
+})
+
+const dialog = (name: string) => page.getByRole('dialog', { name })
+
+test('what another screen asks of the main screen is done once, also when screens are built anew', async () => {
+  await open({ isDemoEvent: true })
+  await button('Understood').click()
+  for (const [request, title] of [
+    [{ refreshAlert: true }, 'Refresh Event'],
+    [{ closeAlert: true }, 'Close the Event'],
+  ] as const) {
+    navigate('Menu')
+    navigate('Main', request)
+    await expect.element(dialog(title)).toBeVisible()
+    rebuild()
+    await expect.element(button('Photo')).toBeVisible()
+    await expect.element(dialog(title)).not.toBeInTheDocument()
+  }
+  navigate('Main', { openSettingsPage: true })
+  await expect.poll(getRoute).toBe('Menu')
+  goBack()
+  rebuild()
+  await expect.element(button('Photo')).toBeVisible()
+  expect(getRoute()).toBe('Main')
+})
+
+test.each([
+  ['refreshed', undefined],
+  ['failed', 'Event download failed'],
+  ['closed', 'Warning'],
+] as const)('an event that is refreshed keeps everybody waiting, and is %s', async (outcome, title) => {
+  let finish = (_outcome: typeof outcome) => {}
+  vi.mocked(refreshEvent).mockReturnValue(
+    new Promise((resolve) => {
+      finish = resolve
+    }),
+  )
+  await open()
+  navigate('Main', { refreshAlert: true })
+  await button('Confirm to Refresh the Event').click()
+  await expect.element(dialog('Refreshing the event')).toBeVisible()
+  setSpeed(10)
+  finish(outcome)
+  if (title) await expect.element(dialog(title)).toBeVisible()
+  if (outcome === 'closed') {
+    press('OK')
+    await expect
+      .poll(() => getEntries().at(-1))
+      .toMatchObject({
+        name: 'CloseEvent',
+        params: { eventAlreadyClosed: true, blockBack: true },
+      })
+    goBack()
+  }
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+  await expect.element(button('Photo')).toBeVisible()
+  setSpeed(1)
+})
+
+test('the themes of an event are fetched while a notice says so, and only once when that fails', async () => {
+  await cloud.fail('assets', { status: 404 })
+  await cloud.forget('assets')
+  setSpeed(10)
+  await open({ appBrandingAppThemesLanding: 'wedding_2' })
+  await expect.element(dialog('Downloading files...')).toBeVisible()
+  await expect.element(dialog('Downloading files...')).not.toBeInTheDocument()
+  rebuild()
+  await expect.element(button('Photo')).toBeVisible()
+  await cloud.mend('assets')
+  dispatchEvent(new Event('online'))
+  rebuild()
+  await expect.element(dialog('Downloading files...')).toBeVisible()
+  await expect.poll(async () => (await getAllThemes()).length).toBeGreaterThan(3)
+  expect((await cloud.calls('assets')).map(({ status }) => status)).toEqual([404, 200])
+  setSpeed(1)
 })

@@ -1,17 +1,19 @@
-import { useEffect, useState } from 'react'
-import { navigate, useBackKey } from '../../app/navigation.ts'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { navigate, setParams, useBackKey } from '../../app/navigation.ts'
 import type { Routes } from '../../app/screens.ts'
+import { ExperienceBoothMenu } from '../../booth/experience/ExperienceBoothMenu.tsx'
 import { InactivityHandler } from '../../branding/attract/InactivityHandler.tsx'
 import { Background } from '../../branding/backgrounds/Background.tsx'
-import { setIdSingular } from '../../core/analytics.ts'
 import { CameraType } from '../../core/enums.ts'
-import { type Preferences, readPreferences, useFromPreferences } from '../../core/preferences.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
-import { uploadCreds } from '../../queue/uploadCreds.ts'
+import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
+import { ExternalScreen } from '../../external_screen/ExternalScreen.tsx'
+import { useStation } from '../../gallery/station/useStation.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
 import { Covered } from '../../ui/Covered.tsx'
 import { Alerts } from './Alerts.tsx'
+import type { Notices } from './alerts.ts'
 import { BottomMenu } from './chooser/BottomMenu.tsx'
+import { answerRequest } from './eventActions.ts'
 import { MainHeader } from './header/MainHeader.tsx'
 import { LiveView } from './LiveView.tsx'
 import { LockScreen } from './lock/LockScreen.tsx'
@@ -19,68 +21,90 @@ import { isLocked } from './lock/lockTimes.ts'
 import css from './Main.module.css'
 import { openMenu } from './openMenu.ts'
 import { useAlerts } from './useAlerts.ts'
+import { useDownloads } from './useDownloads.ts'
 import { useFling } from './useFling.ts'
+import { welcomeDevice } from './welcomeDevice.ts'
 
 /** The home of an event: guests start their sessions here, and every way leads back. */
 export function Main(params: Routes['Main']) {
-  const { isStation, liveView } = useFromPreferences(mainLook)
+  const { background, offersSessions, experiences, television } = useFromPreferences(mainLook)
   const locked = useFromPreferences(isLocked)
   const [asksPasscode, setAsksPasscode] = useState(false)
-  const { shown, showAlert, closeAlert } = useAlerts(params)
+  const { shown, notices } = useAlerts(params)
   const showPassword = () => setAsksPasscode(true)
   const hidePassword = () => setAsksPasscode(false)
   const fling = useFling(() => openMenu(showPassword))
 
   useBackKey(() => true)
-  useEffect(() => setIdSingular(readPreferences().qzUserID), [])
-  useEffect(() => {
-    uploadCreds()
-  }, [])
-  useRequests(params)
+  useEffect(welcomeDevice, [])
+  useDownloads(notices)
+  useRequests(params, notices)
+  useStation()
 
   function unlock() {
     hidePassword()
     navigate('Menu')
   }
 
+  const home = (
+    <>
+      <div className={css.page} {...fling}>
+        {background === 'live' && <LiveView />}
+        {background === 'picture' && <Background />}
+        <MainHeader showPassword={showPassword} />
+      </div>
+      {offersSessions && <BottomMenu showAlert={notices.showAlert} />}
+    </>
+  )
+
   return (
     <>
       <Covered when={locked}>
         <Covered when={asksPasscode}>
           <InactivityHandler>
-            <main className={css.main}>
-              <div className={css.page} {...fling}>
-                {liveView ? <LiveView /> : <Background />}
-                <MainHeader showPassword={showPassword} />
-              </div>
-              {!isStation && <BottomMenu showAlert={showAlert} />}
-              <Alerts shown={shown} onClose={closeAlert} />
+            <main className={css.main} data-background={background}>
+              {experiences ? <ExperienceBoothMenu ordinary={home} /> : home}
+              <Alerts shown={shown} notices={notices} />
             </main>
           </InactivityHandler>
         </Covered>
         <Password show={asksPasscode} onDone={unlock} onClose={hidePassword} />
       </Covered>
       <LockScreen />
+      {television && <ExternalScreen />}
     </>
   )
 }
 
-/** Stations show what others took. */
-export function mainLook({ onlineSyncMode, drovanaStationMode, liveviewBg, camera }: Readonly<Preferences>) {
+/** What there is to see. Stations show what others took; behind a mirror's glass everything but the buttons is black. */
+function mainLook({ onlineSyncMode, drovanaStationMode, camera, ...settings }: Readonly<Preferences>) {
   const isStation = onlineSyncMode || drovanaStationMode
-  return { isStation, liveView: liveviewBg && !isStation && camera !== CameraType.GOPRO && camera !== CameraType.DSLR }
+  const isLive = settings.liveviewBg && !isStation && camera !== CameraType.GOPRO && camera !== CameraType.DSLR
+  const isPlain = settings.mirrorBoothEnabled && !settings.mirrorboothAppBackgroundImage
+  return {
+    background: isPlain ? 'none' : isLive ? 'live' : 'picture',
+    offersSessions: !isStation,
+    experiences: settings.experienceBoothEnabled,
+    television: settings.externalScreen && !settings.tvFunctionsMosaic,
+  }
 }
 
-/** What other screens ask of the main screen when they open it. */
-function useRequests({ openSettingsPage, refreshAlert, closeAlert, closeWithoutAlert }: Routes['Main']) {
-  const closes = closeAlert || closeWithoutAlert
+const done = {
+  hideAlerts: true,
+  openSettingsPage: false,
+  refreshAlert: false,
+  closeAlert: false,
+  closeWithoutAlert: false,
+}
+
+/** Screens are built anew after a change of theme, each with its parameters. What was asked for is done once. */
+function useRequests(params: Routes['Main'], notices: Notices) {
+  const { openSettingsPage, refreshAlert, closeAlert, closeWithoutAlert } = params
+  const isAsked = openSettingsPage || refreshAlert || closeAlert || closeWithoutAlert
+  const answer = useEffectEvent(() => answerRequest(params, notices))
   useEffect(() => {
-    if (openSettingsPage) navigate('Menu')
-  }, [openSettingsPage])
-  useEffect(() => {
-    if (refreshAlert) notBuilt('refreshEvent')
-  }, [refreshAlert])
-  useEffect(() => {
-    if (closes) notBuilt('closeEvent')
-  }, [closes])
+    if (!isAsked) return
+    setParams('Main', done)
+    answer()
+  }, [isAsked])
 }

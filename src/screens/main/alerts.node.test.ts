@@ -9,6 +9,7 @@ const sound: Findings = {
   storage: { free: 2_000_000_000, total: 9_000_000_000 },
   memory: 5_000_000_000,
   memoryTold: false,
+  updated: false,
 }
 const demo = { isDemoEvent: true, isTestingEvent: true }
 const turned = { effect: 'Boomerang' } as VideoEffectEntry

@@ -1,18 +1,35 @@
 // The notices of the main screen: what each says, and which of them greet whoever comes to the screen.
-import { navigate } from '../../app/navigation.ts'
+import { navigate, push } from '../../app/navigation.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
+import { openClosing, refresh } from './eventActions.ts'
 
-type Remedy = { title: TextKey; open: () => void; inSettings?: boolean }
+/** What the buttons of a notice can do with the others. */
+export type Notices = {
+  /** `detail` follows the title. */
+  showAlert: (name: AlertName, detail?: string) => void
+  closeAlert: (name: AlertName) => void
+}
+
+type Remedy = {
+  title: TextKey
+  open: (notices: Notices) => void
+  inSettings?: boolean
+  /** The notice is there again when this was to no avail. */
+  keepsNotice?: boolean
+}
 
 type Alert = {
   title: TextKey
-  text: TextKey
+  /** Without one it is a notice of something on its way, which nobody can close. */
+  text?: TextKey
   /** Only closes the notice. */
   button?: TextKey
-  /** Leads to where the cause can be mended. */
-  remedy?: Remedy
+  /** Lead to where the cause can be mended. */
+  remedies?: readonly Remedy[]
+  /** What its closing leads to, whoever closes it and however. */
+  onClose?: () => void
 }
 
 const permissions: Remedy = {
@@ -31,6 +48,21 @@ const aiSettings: Remedy = {
     }),
 }
 
+const confirmRefresh: Remedy = { title: 'SETTINGS_REFRESH_BTN', open: refresh }
+const confirmClosing: Remedy = { title: 'SETTINGS_CLOSE_EVENT_BTN', open: openClosing }
+
+const makeShowReel: Remedy = {
+  title: 'SETTINGS_MIRTELO_WARNING_BTN',
+  keepsNotice: true,
+  open: () =>
+    push('SettingsPage', {
+      activePage: 'menu_tools',
+      pageTitle: t('SETTINGS_ADVANCED_TOOLS'),
+      pageSection: t('SETTINGS_TOOLS'),
+      showHighlight: true,
+    }),
+}
+
 const WARNING = 'SESSION_ALERT_4K_TITLE'
 const OK = 'BTN_OK'
 
@@ -38,7 +70,7 @@ const table = {
   permissions: {
     title: 'CLOSE_EVENT_WARNING_TITLE',
     text: 'WARNING_PERMISSION_NOT_GRANTED',
-    remedy: permissions,
+    remedies: [permissions],
   },
   cameraNotCompatible: { title: 'LEAVE_WARNING_TITLE', text: 'CAMERA_NOT_COMPATIBLE_ALERT_TITLE', button: OK },
   demoEvent: { title: 'DEMO_EVENT_ALERT_TITLE', text: 'DEMO_EVENT_ALERT_TEXT', button: 'BTN_UNDERSTOOD' },
@@ -54,9 +86,30 @@ const table = {
   aiNeedsInternet: { title: WARNING, text: 'AI_ALERT_WIFI', button: OK },
   goProWithoutPhotos: { title: WARNING, text: 'SESSION_ALERT_GOPRO_MINI_PHOTOS_DISALLOWED', button: OK },
   template4K: { title: WARNING, text: 'SESSION_ALERT_4K_TEXT', button: OK },
-  noAIScene: { title: WARNING, text: 'ALERT_PHOTO_AI_NO_SCENE', button: OK, remedy: aiSettings },
-  noAIFilter: { title: WARNING, text: 'ALERT_PHOTO_AI_NO_FILTER', button: OK, remedy: aiSettings },
+  noAIScene: { title: WARNING, text: 'ALERT_PHOTO_AI_NO_SCENE', button: OK, remedies: [aiSettings] },
+  noAIFilter: { title: WARNING, text: 'ALERT_PHOTO_AI_NO_FILTER', button: OK, remedies: [aiSettings] },
   notWithDSLR: { title: WARNING, text: 'DSLR_ALERT_NOT_SUPPORTED', button: OK },
+  downloadingFiles: { title: 'EXTERNAL_SCREEN_DOWNLOADING_FILES' },
+  refreshEvent: { title: 'MENU_REFRESH_EVENT', text: 'REFRESH_EVENT_ALERT_TEXT', remedies: [confirmRefresh] },
+  appUpdated: {
+    title: 'APP_UPDATED_TITLE',
+    text: 'APP_UPDATED_WARNING',
+    remedies: [{ ...confirmRefresh, keepsNotice: true }],
+  },
+  refreshing: { title: 'REFRESHING_THE_EVENT' },
+  refreshFailed: { title: 'EVENT_LOADER_FAILED' },
+  eventClosed: {
+    title: 'LEAVE_WARNING_TITLE',
+    text: 'ACTIVATE_EVENT_CLOSED',
+    button: OK,
+    onClose: () => push('CloseEvent', { eventAlreadyClosed: true, blockBack: true }),
+  },
+  closeEvent: { title: 'CLOSE_EVENT_TITLE', text: 'CLOSE_EVENT_ALERT_TEXT', remedies: [confirmClosing] },
+  noShowReel: {
+    title: 'SETTINGS_MIRTELO_WARNING',
+    text: 'SETTINGS_MIRTELO_WARNING_TEXT',
+    remedies: [{ ...confirmClosing, keepsNotice: true }, makeShowReel],
+  },
 } satisfies Record<string, Alert>
 
 export type AlertName = keyof typeof table
@@ -72,6 +125,8 @@ export type Findings = {
   memory: number
   /** The device was told of its memory before. */
   memoryTold: boolean
+  /** The event was loaded by another build of the application. */
+  updated: boolean
 }
 
 /** What else the route asks for takes the place of the greetings. */
@@ -99,6 +154,7 @@ export function startAlerts(settings: Settings, params: Params, findings: Findin
     greeting(settings, params),
     storage.total > 0 && storage.free < 2 * GB && 'lowStorage',
     isShortOfMemory(settings, findings) && 'lowMemory',
+    findings.updated && 'appUpdated',
   ]
   return names.filter((name) => !!name) as AlertName[]
 }

@@ -1,6 +1,6 @@
-import { readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { MMKV_LOW_RAM } from '../../core/storageKeys.ts'
-import { readJson } from '../../core/store.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { MMKV_APP_INSTALLED_BUILD, MMKV_LOW_RAM } from '../../core/storageKeys.ts'
+import { readJson, storageGet, storageSet } from '../../core/store.ts'
 import { deviceInfo, getStorage } from '../../platform/device.ts'
 import { checkAllPermissions, checkCameraCompatible } from '../onboarding/permissions.ts'
 import type { Findings } from './alerts.ts'
@@ -18,6 +18,7 @@ export async function lookAtMachine(): Promise<Findings> {
     storage,
     memory: deviceInfo.totalMemory,
     memoryTold: readJson(MMKV_LOW_RAM) === true,
+    updated: noticeUpdate(),
   }
 }
 
@@ -27,3 +28,18 @@ async function testCameraOnce() {
   updatePreferences({ cameraCompatible })
   return cameraCompatible
 }
+
+/** Whether this is another build than the one that loaded the event. Asked a second time, it no longer is. */
+function noticeUpdate() {
+  const before = storageGet(MMKV_APP_INSTALLED_BUILD)
+  storageSet(MMKV_APP_INSTALLED_BUILD, deviceInfo.buildNumber)
+  return before !== undefined && before !== deviceInfo.buildNumber && isOwnEvent(readPreferences())
+}
+
+/** Neither an event to try things out, nor that of another device. */
+export const isOwnEvent = ({
+  isDemoEvent,
+  isTestingEvent,
+  onlineSyncMode,
+  drovanaStationMode,
+}: Readonly<Preferences>) => !isDemoEvent && !isTestingEvent && !onlineSyncMode && !drovanaStationMode

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { readPreferences, updatePreferences } from '../core/preferences.ts'
+import { MMKV_QUEUE } from '../core/storageKeys.ts'
+import { storageGet, storageSet } from '../core/store.ts'
+import { exists, externalFiles } from '../platform/files.ts'
+import { cloud } from '../test/cloud.ts'
+import { loadEventFromJSON } from './activation.ts'
+import { downloadZip } from './offline/offlineEvents.ts'
+import { refreshEvent } from './refreshEvent.ts'
+
+const party = { env: 'prod', eventID: 300102, accessKey: 'a1b2c3d4-0102-4000-8000-000000300102' }
+const old = { env: '', eventID: 200201, accessKey: 'oldkey-200201', fromZip: true }
+
+test.each([
+  ['the current backend', party],
+  ['the older backend', old],
+])('an event of %s is loaded again with the settings of its owner', async (_, event) => {
+  if (event === old) await downloadZip({ ...old, androidID: 'device', deviceName: 'Booth' })
+  expect(await loadEventFromJSON(event)).toBe(true)
+  const { eventName } = readPreferences()
+  storageSet(MMKV_QUEUE, '["a photo"]')
+  updatePreferences({ eventName: 'Changed here', sessionID: 12 })
+
+  await cloud.fail('events', { status: 500 })
+  expect(await refreshEvent()).toBe('failed')
+  expect(readPreferences()).toMatchObject({ eventName: 'Changed here' })
+  const [overlay = ''] = readPreferences().photoTemplateDesign.overlays
+  const path = overlay.startsWith('/') ? overlay : `${externalFiles}/event/${readPreferences().folderName}/${overlay}`
+  expect(await exists(path)).toBe(true)
+
+  await cloud.mend('events')
+  expect(await refreshEvent()).toBe('refreshed')
+  expect(readPreferences()).toMatchObject({ eventName, sessionID: 12 })
+  expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
+})
+
+test('an event that was closed meanwhile is told apart, and one without a key is left alone', async () => {
+  await loadEventFromJSON(party)
+  updatePreferences({ eventID: 300103, eventAccessKey: 'a1b2c3d4-0103-4000-8000-000000300103' })
+  expect(await refreshEvent()).toBe('closed')
+  updatePreferences({ eventAccessKey: null })
+  expect(await refreshEvent()).toBeUndefined()
+})

@@ -1,0 +1,42 @@
+import { whenNoGuest } from '../../app/guests.ts'
+import { rebuild, setParams } from '../../app/navigation.ts'
+import { fetchMissingThemes } from '../../branding/themes/pack.ts'
+import { useWait } from '../../core/clock.ts'
+import { useEvent } from '../../core/events.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { checkIfAssetsExist, downloadFiles } from '../../processing/background/gallery.ts'
+import type { Notices } from './alerts.ts'
+
+/** Fetches the themes and backgrounds that the event uses and this device hasn't got, while a notice tells of it. */
+export function useDownloads({ showAlert, closeAlert }: Notices) {
+  // Also of a download that a screen before this one has begun.
+  useEvent('downloadFilesProgress', (progress) => {
+    if (progress === 100 || progress === null) closeAlert('downloadingFiles')
+    else showAlert('downloadingFiles', `...(${progress}%)`)
+  })
+
+  useWait(500, async () => {
+    if (usesTheme()) {
+      const fetched = await fetchMissingThemes(() => showAlert('downloadingFiles', '...'))
+      closeAlert('downloadingFiles')
+      // Screens look for a theme's files when they are built.
+      if (fetched) whenNoGuest(showThemes)
+    }
+    if (readPreferences().selectedPhotoFilters.backgroundGallery.selectedPath && !(await checkIfAssetsExist()))
+      await downloadFiles()
+  })
+}
+
+function showThemes() {
+  setParams('Main', { hideAlerts: true })
+  rebuild()
+}
+
+function usesTheme() {
+  const preferences = readPreferences()
+  return !!(
+    preferences.appBrandingAppThemesLanding ||
+    preferences.appBrandingAppThemesThankYou ||
+    preferences.appBrandingAppThemesCountdown
+  )
+}

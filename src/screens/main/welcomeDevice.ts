@@ -1,0 +1,17 @@
+import { setIdSingular } from '../../core/analytics.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { registerDeviceInfo } from '../../event/deviceReport.ts'
+import { lockOrientation } from '../../platform/orientation.ts'
+import { uploadCreds } from '../../queue/uploadCreds.ts'
+import { isOwnEvent } from './findings.ts'
+
+/** What the event's home does whenever it is built. Nobody waits for any of it. */
+export function welcomeDevice() {
+  const preferences = readPreferences()
+  setIdSingular(preferences.qzUserID)
+  // These booths stand upside down behind their glass.
+  if (preferences.mirrorBoothEnabled || preferences.experienceBoothEnabled) lockOrientation('portrait-secondary')
+  // Also for an event that is tried out: its guests' messages need the uploads.
+  uploadCreds()
+  if (isOwnEvent(preferences)) registerDeviceInfo()
+}
