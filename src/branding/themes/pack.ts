@@ -1,5 +1,6 @@
 // The ready-made themes for guest screens. They come as one archive, which is fetched anew whenever it is asked for.
 import { deleteFile } from '../../core/debugLog.ts'
+import { joinable } from '../../core/joinable.ts'
 import { unzip } from '../../platform/archives.ts'
 import { config } from '../../platform/config.ts'
 import { download, externalFiles, list } from '../../platform/files.ts'
@@ -12,23 +13,14 @@ export type ThemePackEntry = { title: string }
 const archive = `${externalFiles}/temp-themes.zip`
 const notListed = ['.DS_Store', 'themes.zip', 'Wedding 1']
 
-let running: Promise<boolean> | undefined
-
 /** Fetches and unpacks all themes. Answers false when the ones that were there before are still the latest. */
-export function unzipThemes() {
-  running ??= refresh().finally(() => {
-    running = undefined
-  })
-  return running
-}
-
-async function refresh() {
+export const unzipThemes = joinable(async () => {
   const downloaded = await download(`${config.ASSETS_URL}/assets_us/themes.zip`, archive)
   // An archive that was left by an interrupted run is unpacked even without a new one.
   const unpacked = await unzip(archive, themesFolder)
   if (unpacked.ok) await deleteFile(archive)
   return downloaded.ok && unpacked.ok
-}
+})
 
 let hasFailed = false
 

@@ -1,5 +1,6 @@
 // Brings the statistics to the event's backend.
 import { debugLog } from '../../core/debugLog.ts'
+import { joinable } from '../../core/joinable.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { MMKV_STATS } from '../../core/storageKeys.ts'
 import { saved, storageGet } from '../../core/store.ts'
@@ -11,19 +12,13 @@ import { changeStats, readStats } from './stored.ts'
 /** After so many refusals the fault isn't the entries'. */
 const ENOUGH = 10
 
-let upload: Promise<boolean> | undefined
 /** What a backend took last. The older one gets its record again only when it has changed. */
 let taken: string | undefined
 /** Where the search for the next entry begins. After an upload that gave up, the next one goes on behind that entry. */
 let start = 0
 
 /** Answers whether the backend has all that was due. An upload that is under way is joined: it finds what is new. */
-export function uploadStats() {
-  upload ??= sendAll().finally(() => {
-    upload = undefined
-  })
-  return upload
-}
+export const uploadStats = joinable(sendAll)
 
 async function sendAll() {
   const refused = new Set<string>()
