@@ -5,7 +5,7 @@ import { Media } from '../../../ui/Media.tsx'
 import { type HeaderButton, headerButtonLook, headerButtons } from './headerRules.ts'
 import css from './MainHeader.module.css'
 
-type Props = { button: HeaderButton; label: string; onPress: () => void; children?: ReactNode }
+type Props = { button: HeaderButton; label: string; onPress?: () => void; children?: ReactNode }
 
 export function RoundButton({ button, label, onPress, children }: Props) {
   const { picture, ...colors } = useFromPreferences((preferences) => headerButtonLook(button, preferences))
