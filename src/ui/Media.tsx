@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { useIsVisible } from '../app/navigation.ts'
 import { isVideo } from '../core/fileTypes.ts'
 import { useAnswer } from '../core/useAnswer.ts'
@@ -24,7 +24,8 @@ type Props = {
 
 /** What operators upload in place of a built-in picture: a picture, a video or a vector animation. */
 export function Media({ address, resizeMode = 'cover', once = false, sound = false, onReady, onBroken }: Props) {
-  const visible = useIsVisible()
+  const pageVisible = useSyncExternalStore(onPageVisibility, () => document.visibilityState === 'visible')
+  const visible = useIsVisible() && pageVisible
   const look = `${css.media} ${resizeMode === 'cover' ? css.cover : ''}`
   if (address.includes('json')) {
     return (
@@ -60,6 +61,12 @@ export function Media({ address, resizeMode = 'cover', once = false, sound = fal
     )
   }
   return <Picture address={address} look={look} onReady={onReady} onBroken={onBroken} />
+}
+
+/** The browser pauses silent videos of a page that nobody sees, but none with sound. */
+function onPageVisibility(listener: () => void) {
+  document.addEventListener('visibilitychange', listener)
+  return () => document.removeEventListener('visibilitychange', listener)
 }
 
 /** The booth's own browser allows sound at any time. Others allow it only after a touch. */

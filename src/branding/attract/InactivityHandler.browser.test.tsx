@@ -51,7 +51,7 @@ test.each([
   expect(film()).toBeNull()
   await pass(1000)
   await expect.poll(() => film()?.currentTime).toBeGreaterThan(0)
-  expect(film()?.muted).toBe(false)
+  expect(film()).toMatchObject({ muted: false, loop: true })
 
   await wake()
   await expect.poll(film).toBeNull()
