@@ -139,10 +139,10 @@ export function thanks(look, landscape, words) {
   ])
 }
 
-/** Over a darkened main screen. */
+/** Over a darkened main screen, above its buttons. */
 export function touchToStart(look, landscape, words) {
   const [width, height] = size(landscape)
-  const [x, y] = [width / 2, height * 0.5]
+  const [x, y] = [width / 2, height * (landscape ? 0.4 : 0.5)]
   const ring = (begin) =>
     shapes([path(circle(300)), stroke('#FFFFFF', 8)], {
       name: 'Ring',

@@ -1,4 +1,32 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
+import { useIsFocused } from '../../app/navigation.ts'
+import { useFromPreferences } from '../../core/preferences.ts'
+import { ExternalScreen } from '../../external_screen/ExternalScreen.tsx'
+import { Covered, useIsCovered } from '../../ui/Covered.tsx'
+import { useIdle } from '../../ui/useIdle.ts'
+import { AttractScreen } from './AttractScreen.tsx'
+import { attractWait, chooseAttract } from './chooseAttract.ts'
+import { useWake } from './useWake.ts'
 
-/** Calls guests when nobody has touched the screen for a while. */
-export const InactivityHandler = ({ children }: { children: ReactNode }) => children
+/** A screen that calls guests when nobody touches it. It neither does so nor waits while something lies over it. */
+export function InactivityHandler({ children }: { children: ReactNode }) {
+  const wanted = useFromPreferences((preferences) => !!chooseAttract(preferences, false).source)
+  const wait = useFromPreferences(attractWait)
+  const [idle, setIdle] = useState(false)
+  const onTop = useIsFocused() && !useIsCovered()
+  const calls = wanted && onTop && idle
+  useIdle(wanted && onTop && !idle, wait, () => setIdle(true))
+  useWake(calls, () => setIdle(false))
+
+  return (
+    <>
+      <Covered when={calls}>{children}</Covered>
+      {calls && (
+        <>
+          <AttractScreen />
+          <ExternalScreen enableAttractScreen />
+        </>
+      )}
+    </>
+  )
+}

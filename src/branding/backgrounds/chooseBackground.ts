@@ -14,13 +14,16 @@ export function chooseBackground(preferences: Readonly<Preferences> | undefined,
     return preferences.mirrorboothAppBackgroundImage
   }
   const own = preferences?.appBrandingAppBackgroundImage
-  if (own) {
-    // A station shows the web address of its event's picture. An offline event names a file in its own folder.
-    const inEvent = !preferences.drovanaStationMode && !preferences.eventToken && !own.startsWith('/')
-    return inEvent ? `${externalFiles}/event/${preferences.folderName}/${own}` : own
-  }
+  if (own) return brandingFile(preferences, own)
   const theme = preferences?.appBrandingAppThemesLanding
   return theme ? background(theme, false, landscape) : builtInBackground
+}
+
+/** The file that a setting names. */
+export function brandingFile(preferences: Readonly<Preferences>, own: string) {
+  // A station shows the web address of its event's picture. An offline event names a file in its own folder.
+  const inEvent = !preferences.drovanaStationMode && !preferences.eventToken && !own.startsWith('/')
+  return inEvent ? `${externalFiles}/event/${preferences.folderName}/${own}` : own
 }
 
 /** What there is to show: the file, the still picture beside an animation, or the built-in picture. */

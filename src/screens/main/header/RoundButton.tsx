@@ -1,14 +1,17 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { Media } from '../../../ui/Media.tsx'
 import { type HeaderButton, headerButtonLook, headerButtons } from './headerRules.ts'
 import css from './MainHeader.module.css'
 
-type Props = { button: HeaderButton; label: string; onPress: () => void; children?: ReactNode }
+type Props = { button: HeaderButton; label: string; onPress?: () => void; children?: ReactNode }
 
 export function RoundButton({ button, label, onPress, children }: Props) {
-  const { picture, ...colors } = useFromPreferences((preferences) => headerButtonLook(button, preferences))
+  const { picture: wanted, ...colors } = useFromPreferences((preferences) => headerButtonLook(button, preferences))
+  // A theme's pictures come a while after its name.
+  const [missing, setMissing] = useState<string>()
+  const picture = wanted === missing ? undefined : wanted
   return (
     <button
       type="button"
@@ -19,7 +22,7 @@ export function RoundButton({ button, label, onPress, children }: Props) {
     >
       {picture ? (
         <div className={css.picture}>
-          <Media address={picture} />
+          <Media address={picture} onBroken={() => setMissing(picture)} />
         </div>
       ) : (
         <Icon name={headerButtons[button].icon} className={css.icon} />

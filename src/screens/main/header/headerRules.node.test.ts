@@ -12,6 +12,8 @@ test.each<[Partial<Preferences>, string[]]>([
   [{ drovanaStationMode: true }, ['bar', 'settings', 'text', 'gallery', 'arrow', 'open']],
   [nothing, ['invisibleButtons', 'open']],
   [{ ...nothing, showLiveview: true }, ['invisibleButtons', 'bar', 'liveView', 'open']],
+  [{ mirrorBoothEnabled: true, collapseMenu: false }, ['bar', 'settings', 'text', 'gallery', 'open']],
+  [{ mirrorBoothEnabled: true, showGallery: false }, ['bar', 'settings', 'text', 'gallery', 'open']],
 ])('with %j the header shows %j', (settings, shown) => {
   const elements = headerElements({ ...defaultPreferences, ...settings })
   expect(Object.entries(elements).flatMap(([name, shows]) => (shows ? name : []))).toEqual(shown)
@@ -38,4 +40,14 @@ test.each<[Partial<Preferences>, object]>([
   [{ appBrandingAppThemesLanding: 'wedding_2' }, { picture: '/kalvion/files/themes/Wedding 2/Header/liveview_on.png' }],
 ])('with %j the button of the live view, while it is on, is %j', (settings, look) => {
   expect(headerButtonLook('liveview_on', { ...defaultPreferences, ...settings })).toEqual(look)
+})
+
+const mirror = { mirrorBoothEnabled: true, mirrorboothThemeColorHeaderButtonBgSettings: '#123456' }
+
+test.each<[Partial<Preferences>, object]>([
+  [mirror, { color: '#FFFFFF', background: '#123456' }],
+  [{ ...mirror, buttonDesignSettings: '/app.png', appBrandingAppThemesLanding: 'wedding_2' }, { color: '#FFFFFF' }],
+  [{ ...mirror, mirrorboothButtonDesignSettings: '/mirror.png' }, { picture: '/mirror.png' }],
+])('with %j the settings button of a mirror booth is %j', (settings, look) => {
+  expect(headerButtonLook('settings', { ...defaultPreferences, ...settings })).toMatchObject(look)
 })

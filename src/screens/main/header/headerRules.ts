@@ -13,20 +13,23 @@ type Settings = Pick<
   | 'collapseMenu'
   | 'onlineSyncMode'
   | 'drovanaStationMode'
+  | 'mirrorBoothEnabled'
 >
 
 export function headerElements(settings: Settings) {
-  const { showHeader, showSettings, showGallery, showLiveview, onlineSyncMode, drovanaStationMode } = settings
+  const { showHeader, showSettings, showGallery, onlineSyncMode, drovanaStationMode, mirrorBoothEnabled } = settings
+  // A mirror has no live picture to switch on: guests see themselves.
+  const showLiveview = settings.showLiveview && !mirrorBoothEnabled
   const canFold = showGallery && showLiveview
   const open = settings.collapseMenu || !canFold
   return {
     /** Operators who hide everything still find the menu and the gallery in the corners. */
     invisibleButtons: !showHeader && !showSettings && !showGallery,
-    bar: showHeader || showSettings || showGallery || showLiveview,
+    bar: showSettings || showGallery || (!mirrorBoothEnabled && (showHeader || showLiveview)),
     settings: showSettings,
     text: showHeader,
     liveView: showLiveview && open && !onlineSyncMode && !drovanaStationMode,
-    gallery: showGallery && open,
+    gallery: (showGallery && open) || mirrorBoothEnabled,
     arrow: canFold,
     open,
   }
@@ -47,6 +50,18 @@ export function headerMode({
   if (drovanaStationMode) return 'SHARING_STATION_DROVANA'
   return { text: eventID ? `#${eventID}` : '' }
 }
+
+/** A mirror booth has a look of its own. An empty colour leaves the style's. */
+export const headerColors = (preferences: Readonly<Preferences>) =>
+  preferences.mirrorBoothEnabled
+    ? {
+        color: preferences.mirrorboothThemeColorHeaderText,
+        background: preferences.mirrorboothThemeColorTopBackground,
+      }
+    : {
+        color: preferences.appBrandingThemeColorHeaderText,
+        background: preferences.appBrandingThemeColorTopBackground,
+      }
 
 /** The round buttons: each has its icon and colours, or a picture of the event in their place. */
 export const headerButtons = {
@@ -76,6 +91,19 @@ export const headerButtons = {
   },
 } as const
 
+const mirrorButtons = {
+  settings: {
+    picture: 'mirrorboothButtonDesignSettings',
+    background: 'mirrorboothThemeColorHeaderButtonBgSettings',
+    color: 'mirrorboothThemeColorHeaderIconSettings',
+  },
+  gallery: {
+    picture: 'mirrorboothButtonDesignGallery',
+    background: 'mirrorboothThemeColorHeaderButtonBgGallery',
+    color: 'mirrorboothThemeColorHeaderIconGallery',
+  },
+} as const
+
 export type HeaderButton = keyof typeof headerButtons
 
 /** What the event's branding says of a button. Without a colour the style's own holds. */
@@ -83,6 +111,11 @@ export function headerButtonLook(
   button: HeaderButton,
   preferences: Readonly<Preferences>,
 ): { picture?: string; color?: string; background?: string } {
+  if (preferences.mirrorBoothEnabled && (button === 'settings' || button === 'gallery')) {
+    const { picture, color, background } = mirrorButtons[button]
+    const own = preferences[picture]
+    return own ? { picture: own } : { color: preferences[color], background: preferences[background] }
+  }
   const fields = headerButtons[button]
   const theme = preferences.appBrandingAppThemesLanding
   const picture = preferences[fields.picture] || (isTheme(theme) && customHeaderIcon(theme, button))

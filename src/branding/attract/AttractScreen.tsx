@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { useFromPreferences } from '../../core/preferences.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
+import { Media } from '../../ui/Media.tsx'
+import css from './AttractScreen.module.css'
+import { builtInAttract, chooseAttract, findAttract, getAttractVideo } from './chooseAttract.ts'
+
+/** Calls guests: the operator's file, the theme's animation or the built-in video, over all that its parent shows. */
+export function AttractScreen() {
+  const landscape = useLayoutVariant().includes('landscape')
+  const { source, ground } = useFromPreferences((preferences) => chooseAttract(preferences, landscape))
+  const found = useAnswer(findAttract, source)
+  const [broken, setBroken] = useState<string>()
+  const [ready, setReady] = useState<string>()
+
+  if (!found) return null
+  const address = found === builtInAttract || found === broken ? getAttractVideo(landscape) : found
+  return (
+    <div className={css.attract} data-ground={ground} data-ready={ready === address}>
+      <Media
+        key={address}
+        address={address}
+        sound
+        onReady={() => setReady(address)}
+        onBroken={() => setBroken(found)}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,63 @@
+import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { Icon } from '../../../ui/Icon.tsx'
+import { StatusBarHeight } from '../../../ui/StatusBarHeight.tsx'
+import { headerColors, headerElements, headerMode } from './headerRules.ts'
+import css from './MainHeader.module.css'
+import { RoundButton } from './RoundButton.tsx'
+
+export type HeaderActions = Record<'openMenu' | 'openGallery' | 'toggleLiveView' | 'toggleRightSideMenu', () => void>
+
+/** The header as the settings want it. It does nothing by itself, and without actions nothing at all. */
+export function HeaderBar({ online = true, actions }: { online?: boolean; actions?: HeaderActions }) {
+  const shows = useFromPreferences(headerElements)
+  const colors = useFromPreferences(headerColors)
+  const liveView = usePreference('liveviewBg')
+  const mirror = usePreference('mirrorBoothEnabled')
+
+  if (!shows.bar) return null
+  return (
+    <header className={css.header} style={colors}>
+      {!mirror && <StatusBarHeight />}
+      <div className={css.bar}>
+        {shows.settings && (
+          <RoundButton button="settings" label="Settings" onPress={actions?.openMenu}>
+            <span className={css.online} data-online={online} />
+          </RoundButton>
+        )}
+        <div className={css.event}>{shows.text && <EventText />}</div>
+        {shows.liveView && (
+          <RoundButton
+            button={liveView ? 'liveview_on' : 'liveview_off'}
+            label="Live view"
+            onPress={actions?.toggleLiveView}
+          />
+        )}
+        {shows.gallery && <RoundButton button="gallery" label="Gallery" onPress={actions?.openGallery} />}
+        {shows.arrow && (
+          <button
+            type="button"
+            aria-label="More"
+            aria-expanded={shows.open}
+            className={css.arrow}
+            onClick={actions?.toggleRightSideMenu}
+          >
+            <Icon name="arrow" />
+          </button>
+        )}
+      </div>
+    </header>
+  )
+}
+
+function EventText() {
+  const { messageText } = useTranslation()
+  const name = usePreference('eventName')
+  const mode = useFromPreferences(headerMode)
+  return (
+    <>
+      <h1>{name}</h1>
+      <p>{messageText(mode)}</p>
+    </>
+  )
+}
