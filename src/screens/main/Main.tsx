@@ -10,6 +10,7 @@ import { ExternalScreen } from '../../external_screen/ExternalScreen.tsx'
 import { useStation } from '../../gallery/station/useStation.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
 import { Covered } from '../../ui/Covered.tsx'
+import { useIdle } from '../../ui/useIdle.ts'
 import { Alerts } from './Alerts.tsx'
 import type { Notices } from './alerts.ts'
 import { BottomMenu } from './chooser/BottomMenu.tsx'
@@ -33,6 +34,8 @@ export function Main(params: Routes['Main']) {
   const { shown, notices } = useAlerts(params)
   const showPassword = () => setAsksPasscode(true)
   const hidePassword = () => setAsksPasscode(false)
+  // Guests find their buttons again.
+  useIdle(asksPasscode, 60_000, hidePassword)
   const fling = useFling(() => openMenu(showPassword))
 
   useBackKey(() => true)
