@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
 import { getEntries, getRoute, goBack, navigate, push, rebuild, reset } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
-import { setSpeed } from '../../../core/clock.ts'
+import { pass, setSpeed } from '../../../core/clock.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../../core/constants.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { MMKV_UPDATES_READ } from '../../../core/storageKeys.ts'
@@ -45,6 +45,7 @@ test('two quick taps open one page, whose menu marks it, changes it and leads ba
   expect(stack()).toEqual(['Main', 'Menu', 'SettingsPage'])
 
   // However long operators look round, the stack stays as low as this.
+  await pass(1000)
   await button('Menu').click()
   await button('Sessions').click()
   expect(stack()).toEqual(['Main', 'Menu', 'SettingsPage'])
