@@ -5,6 +5,7 @@ import type { Call, Service } from '../service.ts'
 import { drawPicture, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
+import { news } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
 
 export default {
@@ -69,6 +70,8 @@ export default {
         if (!event || String(entry?.id_event) !== event.id) return refuse()
         return Response.json({})
       },
+
+      'GET /:env/news': () => Response.json(news),
 
       'POST /:env/devices/check': () => Response.json({}),
 

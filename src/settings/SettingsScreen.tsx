@@ -15,8 +15,8 @@ export function SettingsScreen({ activePage, pageSection, previewEffect, ...para
   const Page = pages[activePage] ?? MissingPage
   return (
     <div className={css.screen}>
-      {/* Several keys share a component, which must begin anew with each. */}
-      <Page key={activePage} {...params} pageKey={activePage} pageSubtitle={pageSection} />
+      {/* Several keys share a component, which must begin anew with each. So does a page that was searched. */}
+      <Page key={`${activePage} ${params.search?.title}`} {...params} pageKey={activePage} pageSubtitle={pageSection} />
     </div>
   )
 }

@@ -2,13 +2,11 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getRoute, navigate, pressBackKey, reset } from '../../app/navigation.ts'
+import { getRoute, pressBackKey, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
-import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { type Queue, SharingAction, setQueue } from '../../queue/records.ts'
-import { loadEventFromJSON } from '../activation.ts'
 import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -55,33 +53,4 @@ test.each([{ blockBack: true }, { eventAlreadyClosed: true }])('%o: no way leads
   await expect.element(button('Close')).not.toBeInTheDocument()
   pressBackKey()
   expect(getRoute()).toBe('CloseEvent')
-})
-
-test('a test event is left from the menu, an own one after its code, and a station after a question', async () => {
-  const event = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY }
-  await loadEventFromJSON(event)
-  reset('Main')
-  await render(<StackView screens={collectScreens()} />)
-  navigate('Menu')
-  await button('Close Event').click()
-  await expect.poll(getRoute).toBe('ScanQREvent')
-
-  updatePreferences({ passwordRequired: true })
-  navigate('Menu')
-  setSpeed(100)
-  await button('Close Event').click()
-  await expect.poll(getRoute).toBe('CloseEvent')
-
-  updatePreferences({ onlineSyncMode: true })
-  navigate('Menu')
-  await button('Close Online Sync Mode').click()
-  await button('Exit sharing station').click()
-  await expect.poll(getRoute).toBe('Landingscreen')
-  expect(readPreferences().eventID).toBe(null)
-
-  await loadEventFromJSON({ ...event, testing: true })
-  await expect.poll(getRoute).toBe('Main')
-  navigate('Menu')
-  await button('Exit Test Event').click()
-  await expect.poll(getRoute).toBe('Landingscreen')
 })

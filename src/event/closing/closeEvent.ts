@@ -1,6 +1,7 @@
 // What the backend learns before this device leaves an event.
 import { sendLogEvent } from '../../core/analytics.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { forgetNetwork } from '../../platform/wifi.ts'
 import { SharingAction } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { changeStatusEvent, readJsonEvent, thisDevice } from '../backend.ts'
@@ -35,10 +36,12 @@ export async function closeEvent({ withAlbum, withoutStatistics, ...choice }: Ch
 
 /** Leaves a test event or ends a sharing station. No backend needs to agree: the event itself goes on. */
 export async function exitEvent({ withoutStatistics }: Ending = {}): Promise<Outcome> {
-  const { onlineSyncMode, isTestingEvent } = readPreferences()
+  const { onlineSyncMode, isTestingEvent, drovanaStationNetworkInfo } = readPreferences()
   await SendOutQueue.shared.stop()
   const counts = onlineSyncMode && !isTestingEvent && !withoutStatistics
   if (counts && !(await uploadStats())) return goOn('statisticsLeft')
+  const network = /^WIFI:S:([^;]+)/.exec(drovanaStationNetworkInfo)?.[1]
+  if (network) forgetNetwork(network)
   await leaveEvent()
   return 'left'
 }

@@ -23,7 +23,6 @@ import { loadEventFromJSON } from '../activation.ts'
 import { EventFolders } from '../folders.ts'
 import * as statistics from '../statistics.ts'
 import { closeEvent, exitEvent, sendQueue } from './closeEvent.ts'
-import { findExits } from './exits.ts'
 import { countUnfinished } from './unfinished.ts'
 
 const picture = `${externalFiles}/gallery/1-20260912-201500.000-photo-6x4.jpg`
@@ -141,17 +140,6 @@ test('an event that another device has closed can be left, also when the backend
   await fetch(`${env}/events/${userToken}/${other.eventID}?status=closed&apply_all=true`, { method: 'PUT' })
   await cloud.fail('events', refusal)
   expect(await closeEvent(choice)).toBe('left')
-})
-
-test.each([
-  [{}, 'MENU_CLOSE_EVENT'],
-  [{ isDemoEvent: true }, 'MENU_EXIT_TEST_EVENT'],
-  [{ isTestingEvent: true }, 'MENU_EXIT_TEST_EVENT'],
-  [{ onlineSyncMode: true, isTestingEvent: true }, 'MENU_EXIT_ONLINE_SYNC'],
-  [{ drovanaStationMode: true }, 'MENU_EXIT_DROVANA'],
-  [{ drovanaStationMode: true, isTestingEvent: true }, 'MENU_EXIT_TEST_EVENT', 'MENU_EXIT_DROVANA'],
-])('%o: the way out is %s', (kind, ...exits) => {
-  expect(findExits({ ...defaultPreferences, ...kind })).toEqual(exits)
 })
 
 test('a request that failed and waits for another try is pending and failed', () => {

@@ -103,7 +103,7 @@ test('the live picture gives the camera back while the menu lies over it', async
 
 test('a fling to the right opens the menu, also on a station, or asks for the code that opens it', async () => {
   const fling = () => {
-    const name = page.getByText('Emma & Noah').element()
+    const name = page.getByText('Emma & Noah').first().element()
     for (const [type, clientX] of [
       ['pointerdown', 100],
       ['pointerup', 250],

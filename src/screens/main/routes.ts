@@ -1,6 +1,6 @@
 import type { Screens } from '../../app/screens.ts'
-import { SettingsMenu } from '../../settings/search/SettingsMenu.tsx'
 import { Main } from './Main.tsx'
+import { Menu } from './menu/Menu.tsx'
 
 type MainRoutes = {
   Main: {
@@ -25,5 +25,5 @@ declare module '../../app/screens.ts' {
 
 export default {
   Main: { screen: Main, presentation: 'transparentModal', transition: 'fade' },
-  Menu: { screen: SettingsMenu, transition: 'slideFromLeft' },
+  Menu: { screen: Menu, presentation: 'transparentModal', transition: 'slideFromLeft' },
 } satisfies Screens<MainRoutes>

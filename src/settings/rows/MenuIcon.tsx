@@ -11,8 +11,15 @@ const pictures = new Map([
   ['menu_tools', 'menu_advanced_tools'],
 ])
 
+type Props = {
+  page: string
+  /** In place of the page's own. */
+  picture?: string
+  size?: number
+}
+
 /** The menu's picture of a settings page, in the colour of the text around it. A missing one leaves its place empty. */
-export function MenuIcon({ page, size = 20 }: { page: string; size?: number }) {
-  const picture = fileAddress(`${externalFiles}/menu-icons/${pictures.get(page) ?? page}.png`)
-  return <i className={css.icon} style={{ width: size, height: size, maskImage: `url("${picture}")` }} />
+export function MenuIcon({ page, picture = pictures.get(page) ?? page, size = 20 }: Props) {
+  const address = fileAddress(`${externalFiles}/menu-icons/${picture}.png`)
+  return <i className={css.icon} style={{ width: size, height: size, maskImage: `url("${address}")` }} />
 }

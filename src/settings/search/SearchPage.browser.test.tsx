@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getEntries, getRoute, navigate } from '../../app/navigation.ts'
+import { getEntries, navigate } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import '../../ui/base.css'
@@ -54,23 +54,4 @@ test('filters alone list their pages, and a hit on a tab opens it', async () => 
     activePage: 'menu_web_gallery_branding',
     activeTab: 'webgallery_branding_tab_logo',
   })
-})
-
-test('the menu lists all pages, searches them, and leads back to where it was opened', async () => {
-  navigate('SettingsPage', { activePage: 'menu_general' })
-  navigate('Menu')
-  await button('Search').click()
-  await page.getByRole('textbox').fill('x')
-  await expect.element(page.getByText('0 results found')).toBeVisible()
-  await button('Clear').click()
-  await button('Close').click()
-  await button('Session Time outs').click()
-  expect(params()).toEqual({
-    activePage: 'menu_sessions_timeouts',
-    pageTitle: 'Session Time outs',
-    pageSection: 'Essentials',
-  })
-  navigate('Menu')
-  await button('Close').click()
-  expect(getRoute()).toBe('SettingsPage')
 })

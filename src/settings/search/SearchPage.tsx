@@ -1,4 +1,4 @@
-import { type ReactNode, useDeferredValue, useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { goBack } from '../../app/navigation.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { toggleByKey } from '../../core/toggleByKey.ts'
@@ -13,13 +13,8 @@ import css from './SearchPage.module.css'
 import { SearchResults } from './SearchResults.tsx'
 import { useSettingsTree } from './useSettingsTree.ts'
 
-type Props = {
-  /** Stands in the place of the results while nothing is searched for. The search bar then opens only on request. */
-  children?: ReactNode
-}
-
 /** Finds settings by their titles and descriptions, on all pages or on some, and leads to them. */
-export function SearchPage({ children }: Props) {
+export function SearchPage() {
   const { t } = useTranslation()
   const [term, setTerm] = useState('')
   const [selected, setSelected] = useState<readonly EventDataNode[]>([])
@@ -39,12 +34,11 @@ export function SearchPage({ children }: Props) {
   return (
     <main className={layout.page}>
       <SettingsHeader
-        title={children ? t('MENU_SETTINGS') : ''}
         enableClose
         closeArrow
         onClose={goBack}
         enableSearch
-        alwaysOpenSearchBar={!children}
+        alwaysOpenSearchBar
         showSearchResults={setTerm}
         search={{ key: '', title: term }}
       />
@@ -65,7 +59,7 @@ export function SearchPage({ children }: Props) {
         ) : (
           <>
             <SelectedFilters selected={selected} onToggle={toggleSelect} />
-            {shownTerm || selected.length ? <SearchResults tree={tree} term={shownTerm} pages={selected} /> : children}
+            {(shownTerm || selected.length > 0) && <SearchResults tree={tree} term={shownTerm} pages={selected} />}
           </>
         )}
       </div>
