@@ -44,8 +44,8 @@ export function MenuSections({ origin, onPress, header, footer }: Props) {
   return (
     <div ref={list} className={css.list} style={heights}>
       {header}
-      {sections.map((section) => (
-        <section key={section.title}>
+      {sections.map((section, index) => (
+        <section key={index}>
           <button
             type="button"
             className={css.title}
@@ -56,10 +56,10 @@ export function MenuSections({ origin, onPress, header, footer }: Props) {
             <Icon name="arrow" size={16} className={css.arrow} />
           </button>
           {section.opened &&
-            section.sectionItems.map((entry) => (
+            section.sectionItems.map((entry, index) => (
               <button
                 type="button"
-                key={entry.title}
+                key={index}
                 className={css.entry}
                 aria-current={isActive(entry, origin) ? 'page' : undefined}
                 onClick={() => onPress(entry, section.title)}
