@@ -32,7 +32,9 @@ export function SessionButtons({ onPress, onGames }: Props) {
       <BuiltInButton icon="game" name={t('GAME_CENTER')} onPress={onGames} />
     </div>
   )
-  const inRow = place === 'row_bottom' && sessions.length > 0
+  const gamesInRow = place === 'row_bottom' && sessions.length > 0
+
+  if (!sessions.length && !games) return null
   return (
     <nav className={css.buttons} data-place={place} data-mirror={mirror} data-small={small}>
       {place === 'circular_path' ? (
@@ -44,12 +46,12 @@ export function SessionButtons({ onPress, onGames }: Props) {
               {sessions.map((item) => (
                 <FlatListItem key={item.key}>{footerIcon(item)}</FlatListItem>
               ))}
-              {inRow && games}
+              {gamesInRow && games}
             </div>
           </div>
         )
       )}
-      {!inRow && games}
+      {!gamesInRow && games}
     </nav>
   )
 }
