@@ -1,44 +1,47 @@
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { Icon } from '../../../ui/Icon.tsx'
+import { Icon, type IconName } from '../../../ui/Icon.tsx'
 import { Media } from '../../../ui/Media.tsx'
-import css from './BottomMenu.module.css'
+import css from './SessionButton.module.css'
 import { chooseSessionIcon, findSessionIcon } from './sessionIcon.ts'
 import { noGoPro, type SessionNavItem, unavailableSessions } from './sessions.ts'
 
-type Props = { item: SessionNavItem; onPress: () => void }
-
-/** The event's or the theme's picture, or else the built-in button in the event's colours. */
-export function SessionButton({ item, onPress }: Props) {
+/** The event's or the theme's picture, or else the built-in button. */
+export function SessionButton({ item, onPress }: { item: SessionNavItem; onPress: () => void }) {
   const { t } = useTranslation()
   const name = t(item.name)
   const wanted = useFromPreferences((preferences) => chooseSessionIcon(item, preferences))
   const picture = useAnswer(findSessionIcon, wanted, usePreference('language') ?? '')
-  // The backend's "50" arrives as a number.
-  const small = String(usePreference('iconSizes')) === '50'
-  const hideLabels = usePreference('buttonDesignHideLabels')
-  const background = usePreference('appBrandingButtonColorButton')
-  const color = usePreference('appBrandingButtonColorText')
   const unavailable = useFromPreferences((preferences) => unavailableSessions(preferences, noGoPro).includes(item.key))
 
-  if (picture) {
+  // Nobody sees the built-in button for the moment in which the picture is looked for.
+  if (picture ?? wanted) {
     return (
-      <button type="button" aria-label={name} className={css.own} data-small={small} onClick={onPress}>
-        <Media address={picture} resizeMode="contain" />
+      <button type="button" aria-label={name} className={css.own} onClick={onPress}>
+        {picture && <Media address={picture} resizeMode="contain" />}
       </button>
     )
   }
+  return <BuiltInButton icon={item.icon} name={name} pale={unavailable} onPress={onPress} />
+}
+
+type Props = { icon: IconName; name: string; pale?: boolean; onPress: () => void }
+
+/** In the event's colours. */
+export function BuiltInButton({ icon, name, pale = false, onPress }: Props) {
+  const hideLabels = usePreference('buttonDesignHideLabels')
+  const background = usePreference('appBrandingButtonColorButton')
+  const color = usePreference('appBrandingButtonColorText')
   return (
     <button
       type="button"
       aria-label={name}
-      className={`${css.session} ${unavailable ? css.pale : ''}`}
-      data-small={small}
+      className={`${css.session} ${pale ? css.pale : ''}`}
       style={{ color, background }}
       onClick={onPress}
     >
-      <Icon name={item.icon} className={css.icon} />
+      <Icon name={icon} className={css.icon} />
       {!hideLabels && <span>{name}</span>}
     </button>
   )

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import type { KalvionSessionType } from '../../../core/enums.ts'
-import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
+import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
 import type { AIScene, DownloadedFileSetting } from '../../../core/records.ts'
+import { sessionTypes } from '../../../core/sessionTypes.ts'
 import { externalFiles, write } from '../../../platform/files.ts'
-import { findSessionIcon } from './sessionIcon.ts'
+import { chooseSessionIcon, findSessionIcon } from './sessionIcon.ts'
 import { cameraRefusal, type GoPro, navArray, noGoPro, offeredSessions, startRefusal } from './sessions.ts'
 
 test('the event decides which buttons there are, the booth in which order', () => {
@@ -67,6 +68,19 @@ test('AI needs internet, and a wired GoPro takes any template', () => {
   expect(startRefusal('photo_ai', defaultPreferences, noGoPro, false)).toBe('noInternet')
   const preferences = { ...defaultPreferences, videoTemplateDesign: only4K }
   expect(startRefusal('video', preferences, { connectionMethod: 'wired' }, false)).toBeUndefined()
+})
+
+test.each<[Partial<Preferences>, string]>([
+  [{}, ''],
+  [{ appBrandingAppThemesLanding: 'wedding_2' }, 'themes/Wedding 2/Session/ai_en.json'],
+  [{ appBrandingAppThemesLanding: 'wedding_2', buttonDesignPhotoAi: 'own.png' }, 'own.png'],
+  [{ mirrorBoothEnabled: true, buttonDesignPhotoAi: 'own.png' }, 'mirrorbooth/themes/Default/Session/aiphoto.json'],
+  [{ mirrorBoothEnabled: true, mirrorboothDesignPhotoAi: 'mirror.json' }, 'mirror.json'],
+])('with %j the AI button shows "%s"', (settings, picture) => {
+  const item = { key: 'photo_ai', ...sessionTypes.photo_ai.button } as const
+  const preferences = { ...defaultPreferences, language: 'en', ...settings }
+  setPreferences(preferences)
+  expect(chooseSessionIcon(item, preferences).replace(`${externalFiles}/`, '')).toBe(picture)
 })
 
 test('a theme without the language shows its English picture, and without that none', async () => {

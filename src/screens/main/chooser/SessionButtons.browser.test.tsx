@@ -1,0 +1,77 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
+import { followWindow } from '../../../ui/layout.ts'
+import '../../../ui/base.css'
+import { MainHeader } from '../header/MainHeader.tsx'
+import { SessionButtons } from './SessionButtons.tsx'
+import { navArray } from './sessions.ts'
+
+afterAll(followWindow())
+
+const nothing = () => {}
+const counts = navArray.map((_, index) => index + 1)
+const places: Partial<Preferences>[] = [
+  {},
+  { appBrandingButtonPositioningPosition: 'circular_path' },
+  { mirrorBoothEnabled: true },
+  { mirrorBoothEnabled: true, mirrorboothButtonPositioningPosition: 'row' },
+  { mirrorBoothEnabled: true, mirrorboothButtonPositioningPosition: 'row_bottom' },
+]
+
+/** An event with so many sessions. */
+function offer(count: number, settings: Partial<Preferences>) {
+  const offered = Object.fromEntries(navArray.map((item, index) => [item.offered, index < count]))
+  setPreferences({ ...defaultPreferences, eventID: 7, showAppAnimations: false, ...offered, ...settings })
+}
+
+/** A finger finds the button up to the middle of each edge. */
+function isFree(button: Element) {
+  button.scrollIntoView({ inline: 'center', block: 'nearest' })
+  const { left, right, top, bottom } = button.getBoundingClientRect()
+  const [x, y] = [(left + right) / 2, (top + bottom) / 2]
+  const edges = [
+    [left + 2, y],
+    [right - 2, y],
+    [x, top + 2],
+    [x, bottom - 2],
+  ] as const
+  return edges.every((point) => button.contains(document.elementFromPoint(...point)))
+}
+
+test.each([
+  [412, 915],
+  [915, 412],
+  [800, 1280],
+  [1280, 800],
+  [800, 1422],
+  [1422, 800],
+])('on %i × %i points every button can be tapped, wherever the buttons stand', async (width, height) => {
+  await page.viewport(width, height)
+  for (const settings of places) {
+    for (const count of counts) {
+      offer(count, settings)
+      const { container, unmount } = await render(
+        <>
+          <MainHeader showPassword={nothing} />
+          <SessionButtons onPress={nothing} onGames={settings.mirrorBoothEnabled ? nothing : undefined} />
+        </>,
+      )
+      const buttons = () => [...container.querySelectorAll('nav button, [aria-label=Settings], [aria-label=Gallery]')]
+      expect(buttons()).toHaveLength(count + (settings.mirrorBoothEnabled ? 3 : 2))
+      // They grow in first, and look for their pictures.
+      const covered = () => buttons().filter((button) => !isFree(button))
+      await expect.poll(covered, { message: `${count} with ${JSON.stringify(settings)}`, timeout: 5000 }).toEqual([])
+      await unmount()
+    }
+  }
+})
+
+test.each(places)('with %j a tap reports its session', async (settings) => {
+  offer(3, settings)
+  const onPress = vi.fn()
+  await render(<SessionButtons onPress={onPress} />)
+  await page.getByRole('button', { name: 'Slomo' }).click()
+  expect(onPress.mock.calls).toEqual([[expect.objectContaining({ key: 'slomo' })]])
+})
