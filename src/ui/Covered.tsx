@@ -1,8 +1,12 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useContext } from 'react'
+import { CoveredContext } from '../app/navigation.ts'
 
 /** What lies under something else. As long as that is there, neither fingers nor keys reach it. */
-export const Covered = ({ when, children }: { when: boolean; children: ReactNode }) => (
-  <div style={{ display: 'contents' }} inert={when}>
-    {children}
-  </div>
-)
+export function Covered({ when, children }: { when: boolean; children: ReactNode }) {
+  const covered = useContext(CoveredContext)
+  return (
+    <div style={{ display: 'contents' }} inert={when}>
+      <CoveredContext value={when || covered}>{children}</CoveredContext>
+    </div>
+  )
+}
