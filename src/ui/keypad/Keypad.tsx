@@ -46,7 +46,7 @@ export function Keypad({ kind, title, purpose, entry, onType, readable, wait, st
         </p>
         <div
           className={css.slots}
-          data-wrong={entry.wrong || undefined}
+          data-wrong={entry.wrong || wait > 0 || undefined}
           data-readable={readable || undefined}
           aria-hidden="true"
         >
