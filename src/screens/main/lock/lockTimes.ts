@@ -1,13 +1,11 @@
+import { isTimeString, twoDigits } from '../../../core/dates.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 
 type Lock = Pick<Preferences, 'idleLockScreen' | 'idleLockScreenPin' | 'idleLockScreenStartTime'>
 
-/** Hours and minutes, whatever stands between them. */
-const TIME = /^([01]\d|2[0-4])\D[0-5]\d$/
-
 /** Whether the booth is closed until the event begins. A time that nobody can read would never come, and closes nothing. */
 export const isLocked = ({ idleLockScreen, idleLockScreenPin, idleLockScreenStartTime }: Lock) =>
-  idleLockScreen && !!idleLockScreenPin && TIME.test(idleLockScreenStartTime ?? '')
+  idleLockScreen && !!idleLockScreenPin && isTimeString(idleLockScreenStartTime)
 
 /** An event that began longer ago is over: a lock that was set the day before waits for the next one. */
 const EVENT = 6 * 60 * 60 * 1000
@@ -27,4 +25,4 @@ export function getSecondsLeft(startTime: string, since: number, date: number) {
 
 /** Such as "01:02:03". */
 export const formatSeconds = (seconds: number) =>
-  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => `${Math.floor(part)}`.padStart(2, '0')).join(':')
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part))).join(':')
