@@ -10,6 +10,7 @@ import { reloadPage } from './errors.ts'
 import { whenNoGuest } from './guests.ts'
 import { pressBackKey } from './navigation.ts'
 import { listenToNotifications } from './notifications.ts'
+import { countDownLockOut } from './watchers/countDownLockOut.ts'
 import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
 import { loadScenes } from './watchers/loadScenes.ts'
@@ -26,6 +27,7 @@ export function startUp() {
     keepRecords(),
     followTheme(),
     loadScenes(),
+    countDownLockOut(),
     listenToNotifications(),
     followHost(),
     listenToBackKey(),

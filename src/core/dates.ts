@@ -6,3 +6,15 @@ export function getDateString() {
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-')
   return `${day} ${[now.getHours(), now.getMinutes(), now.getSeconds()].join(':')}`
 }
+
+export const twoDigits = (number: number) => String(number).padStart(2, '0')
+
+/** The local time, such as "07:30". */
+export function getTimeString() {
+  const now = date()
+  return `${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`
+}
+
+/** Two digits of hours and two of minutes, whatever stands between them. */
+export const isTimeString = (text: string | null | undefined): text is string =>
+  /^([01]\d|2[0-4])\D[0-5]\d$/.test(text ?? '')

@@ -22,3 +22,5 @@ export const MMKV_APP_INSTALLED_BUILD = 'app-build-version'
 export const FINISHED_RESULTS = 'finished_results'
 /** A key, though it looks like a volume. */
 export const EXP_BOOTH_VOLUME = '0.5'
+/** Since when the idle lock keeps the booth closed. */
+export const LOCKED_SINCE = 'locked_since'

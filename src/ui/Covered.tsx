@@ -1,9 +1,5 @@
-import { createContext, type ReactNode, useContext } from 'react'
-
-const CoveredContext = createContext(false)
-
-/** Whether the component lies under something else. */
-export const useIsCovered = () => useContext(CoveredContext)
+import type { ReactNode } from 'react'
+import { CoveredContext, useIsCovered } from '../app/navigation.ts'
 
 /** What lies under something else. As long as that is there, neither fingers nor keys reach it. */
 export const Covered = ({ when, children }: { when: boolean; children: ReactNode }) => (

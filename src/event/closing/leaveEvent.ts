@@ -4,6 +4,7 @@ import { endGuest } from '../../core/guest.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import {
   FINISHED_RESULTS,
+  LOCKED_SINCE,
   MMKV_APP_INSTALLED_BUILD,
   MMKV_LOW_RAM,
   MMKV_MIRTELO_USED,
@@ -20,6 +21,7 @@ import { deleteStats } from '../statistics.ts'
 /** What the store keeps of an event besides its preferences, its queue and its statistics. */
 const eventKeys = [
   FINISHED_RESULTS,
+  LOCKED_SINCE,
   MMKV_UPLOAD_CREDS,
   MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_LOW_RAM,

@@ -19,11 +19,18 @@ export async function dataUploader(changes: readonly SettingChange[]): Promise<t
       const eventData =
         now.eventData &&
         mapNodes(now.eventData, (node) => (node.key === key ? { ...node, value: val as string } : node))
+      const flags = flagsOf[key]?.(val)
+      if (flags) return { eventData, ...flags }
       return fieldsOf(key).reduce((next, field) => withField(next, field, fit(next, field, val)), { ...now, eventData })
     })
   }
   notBuilt('dataUploader')
   return undefined
+}
+
+/** Settings that are no field of their own in the preferences. */
+const flagsOf: Record<string, ((val: SettingChange['val']) => Partial<Preferences>) | undefined> = {
+  app_protection_mode: (mode) => ({ qrRequired: mode === 'qr_code', passwordRequired: mode === 'passcode' }),
 }
 
 /** The setting of a list may be only a switch, which can empty the list but not fill it. */

@@ -1,6 +1,8 @@
-import { choice, type Edit, missing, set } from '../../settings/page/editors.ts'
+import { useState } from 'react'
+import { choice, type Edits, set } from '../../settings/page/editors.ts'
 import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'
+import { IdleLock } from './IdleLock.tsx'
 
 /** Without an event's settings tree the page has these rows. */
 const withoutTree = [
@@ -13,15 +15,19 @@ const withoutTree = [
   'screen_flash',
 ]
 
-/** The lock can be ended here, but not set yet: that takes a code that its keypad asks for. */
-const lock: Edit = (row, value, now) => (value && row.option === 'toggle' ? set(row, false) : missing(row, value, now))
-
-const edits = {
-  use_overlay_from_function: choice({ save: (row, value) => set(row, value.toLowerCase()) }),
-  idle_lock_screen: lock,
-  idle_lock_screen_pin: lock,
-  idle_lock_screen_start_time: lock,
+/** How a session runs: countdowns, sounds, retakes and what the live picture shows. It sets the idle lock too. */
+export function SessionSettings(props: PageProps) {
+  const [setsLock, setSetsLock] = useState(false)
+  const setLock = () => setSetsLock(true)
+  const edits: Edits = {
+    use_overlay_from_function: choice({ save: (row, value) => set(row, value.toLowerCase()) }),
+    idle_lock_screen: (row, value) => (value ? set(row, false) : setLock),
+    idle_lock_screen_pin: () => setLock,
+    idle_lock_screen_start_time: () => setLock,
+  }
+  return (
+    <IdleLock show={setsLock} onClose={() => setSetsLock(false)}>
+      <RowsPage {...props} edits={edits} withoutTree={withoutTree} />
+    </IdleLock>
+  )
 }
-
-/** How a session runs: countdowns, sounds, retakes and what the live picture shows. */
-export const SessionSettings = (props: PageProps) => <RowsPage {...props} edits={edits} withoutTree={withoutTree} />
