@@ -35,6 +35,7 @@ test('what guests ask for while nothing answers goes out before the event is clo
   for (const service of services) await cloud.mend(service)
   await page.getByRole('button', { name: 'Settings' }).click()
   await page.getByRole('button', { name: 'Close Event' }).click()
+  await page.getByRole('button', { name: 'Continue to Close Event' }).click()
   await showCode(booth, 'wedding')
   await page.getByText('Done!').waitFor()
   await page.getByRole('button', { name: 'Exit and close the event' }).click()

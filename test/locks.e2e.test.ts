@@ -1,7 +1,7 @@
 // What keeps guests out of the menu, and everybody out of a booth that is closed.
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { loadEvent } from './guests.ts'
+import { loadEvent, showCode } from './guests.ts'
 
 let booth: Booth
 
@@ -11,31 +11,39 @@ async function type(digits: string) {
   for (const digit of digits) await button(digit).tap()
 }
 
-/** All that somebody tries who shouldn't get in. */
-async function tryEverything() {
+/** A fling, and a walk through all that keys can reach: none of it may lie under the lock. */
+async function tryToGetPast(lock: string) {
   const { page } = booth
   await page.mouse.move(100, 300)
   await page.mouse.down()
   await page.mouse.move(500, 300)
   await page.mouse.up()
-  for (const key of ['Tab', 'Enter', 'Tab', 'Tab', 'Space', 'Shift+Tab', 'Enter']) await page.keyboard.press(key)
+  for (let stops = 0; stops < 20; stops++) {
+    await page.keyboard.press('Tab')
+    const place = await page.evaluate(() => document.activeElement?.closest('[role=dialog]')?.ariaLabel)
+    expect([lock, undefined]).toContain(place)
+    if (!place) expect(await page.evaluate(() => document.activeElement?.tagName)).toBe('BODY')
+  }
+  await page.getByRole('dialog', { name: lock }).waitFor()
+}
+
+async function open(event: string) {
+  await loadEvent(booth, event)
+  await button('Photo').waitFor()
 }
 
 beforeEach(async () => {
   booth = await openBooth({ speed: 4 })
-  await loadEvent(booth, 'locked')
-  await button('Photo').waitFor()
   return booth.close
 })
 
 test('nobody gets into the menu without the passcode, whatever they do to the booth', async () => {
   const { page } = booth
   const menu = page.getByRole('button', { name: 'Refresh Event' })
+  await open('locked')
   await button('Settings').dblclick()
-  const prompt = page.getByText('Enter a passcode to manage the event')
-  await prompt.waitFor()
-  await tryEverything()
-  await prompt.waitFor()
+  await page.getByText('Enter a passcode to manage the event').waitFor()
+  await tryToGetPast('Passcode for a full event access')
 
   // The sixth wrong passcode costs ten seconds, which no reload spares.
   for (let entries = 0; entries < 6; entries++) {
@@ -58,4 +66,43 @@ test('nobody gets into the menu without the passcode, whatever they do to the bo
   expect(await booth.page.getByRole('button', { name: 'Refresh Event' }).count()).toBe(0)
   await type('01234')
   await booth.page.getByRole('button', { name: 'Refresh Event' }).waitFor()
+})
+
+test('a booth that is closed until its event begins opens for the PIN alone', async () => {
+  const { page } = booth
+  await open('locked')
+  await button('Settings').tap()
+  await type('01234')
+  await button('Sessions').tap()
+  await page.getByRole('switch', { name: /Lock/ }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Done' }).tap()
+  await page.getByRole('button', { name: 'Back' }).tap()
+  const closed = page.getByRole('dialog', { name: 'Sorry, we are closed' })
+  await closed.waitFor()
+  await tryToGetPast('Sorry, we are closed')
+  await page.keyboard.press('Escape')
+  await page.goto(`${new URL(page.url()).origin}/?info=another-event`)
+  await closed.waitFor()
+
+  await button('Unlock PIN').tap()
+  await type('0816')
+  await button('Delete').tap()
+  await type('5')
+  await closed.waitFor({ state: 'detached' })
+  await button('Photo').tap()
+  await button('Settings').waitFor({ state: 'detached' })
+})
+
+test("the event's own code opens the menu, and no other", async () => {
+  const { page } = booth
+  await open('guarded')
+  await button('Settings').dblclick()
+  await showCode(booth, 'locked')
+  await page.getByText('Event QR is unrecognized').waitFor()
+  await page.reload()
+  await button('Photo').waitFor()
+  expect(await button('Refresh Event').count()).toBe(0)
+  await button('Settings').tap()
+  await showCode(booth, 'guarded')
+  await button('Refresh Event').waitFor()
 })
