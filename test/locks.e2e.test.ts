@@ -33,7 +33,7 @@ async function open(event: string) {
 }
 
 beforeEach(async () => {
-  booth = await openBooth({ speed: 4 })
+  booth = await openBooth()
   return booth.close
 })
 

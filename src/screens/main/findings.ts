@@ -3,7 +3,7 @@ import { MMKV_APP_INSTALLED_BUILD, MMKV_LOW_RAM } from '../../core/storageKeys.t
 import { readJson, storageGet, storageSet } from '../../core/store.ts'
 import { deviceInfo, getStorage } from '../../platform/device.ts'
 import { checkAllPermissions, checkCameraCompatible } from '../onboarding/permissions.ts'
-import type { Findings } from './alerts.ts'
+import type { Findings } from './startAlerts.ts'
 
 /** Looks at the machine. None of the questions waits for another. */
 export async function lookAtMachine(): Promise<Findings> {

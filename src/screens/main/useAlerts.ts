@@ -4,9 +4,10 @@ import type { Routes } from '../../app/screens.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { MMKV_LOW_RAM } from '../../core/storageKeys.ts'
 import { writeJson } from '../../core/store.ts'
-import { type AlertName, type Notices, startAlerts } from './alerts.ts'
+import type { AlertName, Notices } from './alerts.ts'
 import { askForReview } from './askForReview.ts'
 import { lookAtMachine } from './findings.ts'
+import { startAlerts } from './startAlerts.ts'
 
 type Waiting = readonly { name: AlertName; detail?: string }[]
 

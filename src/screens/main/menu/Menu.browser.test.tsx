@@ -87,13 +87,14 @@ test('the main screen is asked to refresh and to close the event, a test event i
   navigate('Menu')
   await button('Refresh Event').click()
   expect(stack()).toEqual(['Main'])
-  expect(params()).toEqual({ refreshAlert: true })
-  for (const passwordRequired of [false, true]) {
-    updatePreferences({ passwordRequired })
-    navigate('Menu')
-    await button('Close Event').click()
-    expect(params()).toEqual(passwordRequired ? { closeWithoutAlert: true } : { closeAlert: true })
-  }
+  await button('Confirm to Refresh the Event').click()
+  navigate('Menu')
+  await button('Close Event').click()
+  await expect.element(button('Continue to Close Event')).toBeVisible()
+  updatePreferences({ passwordRequired: true })
+  navigate('Menu')
+  await button('Close Event').click()
+  await expect.poll(getRoute).toBe('CloseEvent')
 
   await loadEventFromJSON({ ...demo, testing: true })
   navigate('Menu')

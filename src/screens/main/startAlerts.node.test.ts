@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
-import { type Findings, startAlerts } from './alerts.ts'
+import { type Findings, startAlerts } from './startAlerts.ts'
 
 const sound: Findings = {
   permitted: true,
