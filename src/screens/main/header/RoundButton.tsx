@@ -8,10 +8,9 @@ import css from './MainHeader.module.css'
 type Props = { button: HeaderButton; label: string; onPress?: () => void; children?: ReactNode }
 
 export function RoundButton({ button, label, onPress, children }: Props) {
-  const { picture: wanted, ...colors } = useFromPreferences((preferences) => headerButtonLook(button, preferences))
   // A theme's pictures come a while after its name.
   const [missing, setMissing] = useState<string>()
-  const picture = wanted === missing ? undefined : wanted
+  const { picture, ...colors } = useFromPreferences((stored) => headerButtonLook(button, stored, missing))
   return (
     <button
       type="button"

@@ -106,20 +106,23 @@ const mirrorButtons = {
 
 export type HeaderButton = keyof typeof headerButtons
 
-/** What the event's branding says of a button. Without a colour the style's own holds. */
+/** What the event's branding says of a button, whose picture may be missing. Without a colour the style's own holds. */
 export function headerButtonLook(
   button: HeaderButton,
   preferences: Readonly<Preferences>,
+  missing?: string,
 ): { picture?: string; color?: string; background?: string } {
   if (preferences.mirrorBoothEnabled && (button === 'settings' || button === 'gallery')) {
     const { picture, color, background } = mirrorButtons[button]
     const own = preferences[picture]
-    return own ? { picture: own } : { color: preferences[color], background: preferences[background] }
+    return own && own !== missing
+      ? { picture: own }
+      : { color: preferences[color], background: preferences[background] }
   }
   const fields = headerButtons[button]
   const theme = preferences.appBrandingAppThemesLanding
   const picture = preferences[fields.picture] || (isTheme(theme) && customHeaderIcon(theme, button))
-  if (picture) return { picture }
+  if (picture && picture !== missing) return { picture }
 
   const { [fields.color]: color, [fields.background]: background } = preferences
   // Where nobody chose a colour, the icon that means "on" would be white on white.
