@@ -22,6 +22,7 @@ const goals = {
   'The first screen shows': 3000,
   'A plain page': undefined,
   'A tap is answered': 100,
+  'The first tap after a session': ['A tap is answered', 1.5],
   'Live view, while the camera opens': undefined,
   'Live view, with the camera open': 500,
   'From the last shutter to the finished strip': 500,
@@ -86,10 +87,13 @@ async function measureAnswers() {
   for (let round = 0; round < ROUNDS; round++) {
     await booth.page.close()
     const page = await booth.openPage()
-    for (const live of ['Live view, while the camera opens', 'Live view, with the camera open'] as const) {
+    for (const [tap, live] of [
+      ['A tap is answered', 'Live view, while the camera opens'],
+      ['The first tap after a session', 'Live view, with the camera open'],
+    ] as const) {
       await readNotices(page)
       await page.getByRole('button', { name: 'Photo', exact: true }).click()
-      note('A tap is answered', await untilDrawn(page, '[data-route=Session] button'))
+      note(tap, await untilDrawn(page, '[data-route=Session] button'))
       await page.getByRole('button', { name: '1', exact: true }).click()
       note(live, await untilDrawn(page, '[data-route=Session] video'))
       await page.getByRole('button', { name: 'Close' }).click()
