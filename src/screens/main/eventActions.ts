@@ -7,7 +7,7 @@ import { storageGet } from '../../core/store.ts'
 import { refreshEvent } from '../../event/refreshEvent.ts'
 import { isConnected } from '../../platform/network.ts'
 import { collectPages } from '../../settings/collectPages.ts'
-import type { Notices } from './alerts.ts'
+import type { Notices } from './alerts/alerts.ts'
 
 /** Loads the event again, while a notice keeps everybody from starting something else. */
 export async function refresh({ showAlert, closeAlert }: Notices) {

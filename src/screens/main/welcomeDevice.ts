@@ -3,7 +3,7 @@ import { readPreferences } from '../../core/preferences.ts'
 import { registerDeviceInfo } from '../../event/deviceReport.ts'
 import { lockOrientation } from '../../platform/orientation.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
-import { isOwnEvent } from './findings.ts'
+import { isOwnEvent } from './alerts/findings.ts'
 
 /** What the event's home does whenever it is built. Nobody waits for any of it. */
 export function welcomeDevice() {

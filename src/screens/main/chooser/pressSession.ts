@@ -5,7 +5,7 @@ import { readPreferences } from '../../../core/preferences.ts'
 import { isConnected } from '../../../platform/network.ts'
 import { requestCamera } from '../../../platform/permissions.ts'
 import { startSession } from '../../../session/start.ts'
-import type { AlertName } from '../alerts.ts'
+import type { AlertName } from '../alerts/alerts.ts'
 import { cameraRefusal, noGoPro, type SessionNavItem, startRefusal } from './sessions.ts'
 
 /** A guest has pressed a session's button: it starts, perhaps after a question, or the notice tells why it can't. */

@@ -4,7 +4,7 @@ import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
 import { getDesign } from '../../../session/templates.ts'
-import type { AlertName } from '../alerts.ts'
+import type { AlertName } from '../alerts/alerts.ts'
 
 const { photoAI, photo, slomo, animatedVideoGif, video, boomerang } = KalvionSessionType
 

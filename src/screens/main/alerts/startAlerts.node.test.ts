@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
-import type { VideoEffectEntry } from '../../core/records.ts'
+import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
+import type { VideoEffectEntry } from '../../../core/records.ts'
 import { type Findings, startAlerts } from './startAlerts.ts'
 
 const sound: Findings = {

@@ -1,16 +1,16 @@
-import { useIsFocused } from '../../app/navigation.ts'
-import { useFromPreferences, usePreference } from '../../core/preferences.ts'
-import { useCamera } from '../../devices/camera/useCamera.tsx'
+import { useIsFocused } from '../../../app/navigation.ts'
+import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
+import { useCamera } from '../../../devices/camera/useCamera.tsx'
 import {
   getCameraContainerProperties,
   getCameraViewProperties,
   isPortrait,
   showsFrameLive,
-} from '../../session/stage/geometry.ts'
-import { Overlay } from '../../session/stage/Overlay.tsx'
-import { Shadow } from '../../session/stage/Shadow.tsx'
-import { useScreenSize } from '../../session/stage/useScreenSize.ts'
-import { useTemplateAndOverlay } from '../../session/useTemplateAndOverlay.ts'
+} from '../../../session/stage/geometry.ts'
+import { Overlay } from '../../../session/stage/Overlay.tsx'
+import { Shadow } from '../../../session/stage/Shadow.tsx'
+import { useScreenSize } from '../../../session/stage/useScreenSize.ts'
+import { useTemplateAndOverlay } from '../../../session/useTemplateAndOverlay.ts'
 import css from './LiveView.module.css'
 import { chooseLiveOverlay } from './liveOverlay.ts'
 

@@ -1,8 +1,8 @@
-import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { MMKV_APP_INSTALLED_BUILD, MMKV_LOW_RAM } from '../../core/storageKeys.ts'
-import { readJson, storageGet, storageSet } from '../../core/store.ts'
-import { deviceInfo, getStorage } from '../../platform/device.ts'
-import { checkAllPermissions, checkCameraCompatible } from '../onboarding/permissions.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../../../core/preferences.ts'
+import { MMKV_APP_INSTALLED_BUILD, MMKV_LOW_RAM } from '../../../core/storageKeys.ts'
+import { readJson, storageGet, storageSet } from '../../../core/store.ts'
+import { deviceInfo, getStorage } from '../../../platform/device.ts'
+import { checkAllPermissions, checkCameraCompatible } from '../../onboarding/permissions.ts'
 import type { Findings } from './startAlerts.ts'
 
 /** Looks at the machine. None of the questions waits for another. */

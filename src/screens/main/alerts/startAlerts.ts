@@ -1,6 +1,6 @@
 // Which notices greet whoever comes to the main screen.
-import { VideoEffect } from '../../core/media/videoEffects.ts'
-import type { Preferences } from '../../core/preferences.ts'
+import { VideoEffect } from '../../../core/media/videoEffects.ts'
+import type { Preferences } from '../../../core/preferences.ts'
 import type { AlertName } from './alerts.ts'
 
 /** What the booth found out about its machine. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
+import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
 import { chooseLiveOverlay } from './liveOverlay.ts'
 
 const overlays = { ...defaultPreferences.photoBurstVideoTemplateDesign, overlays: ['/a.png', '/b.png', '/c.png'] }
