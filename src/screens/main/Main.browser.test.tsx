@@ -6,6 +6,7 @@ import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../ap
 import { StackView } from '../../app/StackView.tsx'
 import { getAllThemes } from '../../branding/themes/pack.ts'
 import { setSpeed } from '../../core/clock.ts'
+import { emit } from '../../core/events.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { refreshEvent } from '../../event/refreshEvent.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
@@ -194,4 +195,13 @@ test('the themes of an event are fetched while a notice says so, and only once w
   await expect.poll(async () => (await getAllThemes()).length).toBeGreaterThan(3)
   expect((await cloud.calls('assets')).map(({ status }) => status)).toEqual([404, 200])
   setSpeed(1)
+})
+
+test.each([100, null] as const)('a download of backgrounds is followed to its end: %s', async (end) => {
+  await open()
+  emit('downloadFilesProgress', '0')
+  emit('downloadFilesProgress', '7')
+  await expect.element(dialog('Downloading files...(7%)')).toBeVisible()
+  emit('downloadFilesProgress', end)
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
 })

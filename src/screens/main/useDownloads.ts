@@ -12,7 +12,8 @@ export function useDownloads({ showAlert, closeAlert }: Notices) {
   // Also of a download that a screen before this one has begun.
   useEvent('downloadFilesProgress', (progress) => {
     if (progress === 100 || progress === null) closeAlert('downloadingFiles')
-    else showAlert('downloadingFiles', `...(${progress}%)`)
+    // A server that sends nothing keeps no guest waiting.
+    else if (progress !== '0') showAlert('downloadingFiles', `...(${progress}%)`)
   })
 
   useWait(500, async () => {
