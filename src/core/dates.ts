@@ -1,4 +1,5 @@
 import { date } from './clock.ts'
+import { twoDigits } from './numbers.ts'
 
 /** The local date and time, such as "2024-3-5 9:7:3". */
 export function getDateString() {
@@ -6,8 +7,6 @@ export function getDateString() {
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-')
   return `${day} ${[now.getHours(), now.getMinutes(), now.getSeconds()].join(':')}`
 }
-
-export const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 /** The local time, such as "07:30". */
 export function getTimeString() {

@@ -17,11 +17,13 @@ export function formatBytes(count: number, decimals = 2) {
   return `${Number((count / 1024 ** unit).toFixed(Math.max(0, decimals)))} ${units[unit]}`
 }
 
+export const twoDigits = (number: number) => String(number).padStart(2, '0')
+
 /** 75 becomes "01:15", and 3725 "01:02:05". */
 export function formatVideoDuration(seconds: number) {
   const fields = [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), Math.round(seconds % 60)]
   return fields
-    .map((field) => String(field).padStart(2, '0'))
+    .map(twoDigits)
     .slice(seconds < 3600 ? 1 : 0)
     .join(':')
 }

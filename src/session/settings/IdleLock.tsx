@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { getTimeString, isTimeString, twoDigits } from '../../core/dates.ts'
+import { getTimeString, isTimeString } from '../../core/dates.ts'
+import { twoDigits } from '../../core/numbers.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../i18n/i18n.ts'

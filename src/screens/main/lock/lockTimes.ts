@@ -1,4 +1,5 @@
-import { isTimeString, twoDigits } from '../../../core/dates.ts'
+import { isTimeString } from '../../../core/dates.ts'
+import { twoDigits } from '../../../core/numbers.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 
 type Lock = Pick<Preferences, 'idleLockScreen' | 'idleLockScreenPin' | 'idleLockScreenStartTime'>
