@@ -1,10 +1,12 @@
 // What the application does once at its start, and what it watches from then on.
 import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
+import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { secondPush } from '../platform/push.ts'
 import { keepAwake } from '../platform/wakeLock.ts'
+import { clearCacheFolder } from '../queue/records.ts'
 import { queueLeftResults } from '../queue/results.ts'
 import { reloadPage } from './errors.ts'
 import { whenNoGuest } from './guests.ts'
@@ -19,7 +21,7 @@ import { loadScenes } from './watchers/loadScenes.ts'
 export function startUp() {
   // What a crash left of the last guest, before the next one can begin.
   endGuest()
-  queueLeftResults()
+  clearCacheFolder(queueLeftResults())
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
@@ -28,6 +30,7 @@ export function startUp() {
     followTheme(),
     loadScenes(),
     countDownLockOut(),
+    adjustCamera(),
     listenToNotifications(),
     followHost(),
     listenToBackKey(),

@@ -24,3 +24,5 @@ export const FINISHED_RESULTS = 'finished_results'
 export const EXP_BOOTH_VOLUME = '0.5'
 /** Since when the idle lock keeps the booth closed. */
 export const LOCKED_SINCE = 'locked_since'
+/** The cameras that this booth has met, in that order. */
+export const CAMERA_NAMES = 'camera_names'

@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react'
 import { CameraType, type KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
+import type { Sound } from '../platform/camera.ts'
 import { remove } from '../platform/files.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { backCamera, frontCamera } from './camera/ownCamera.tsx'
@@ -21,7 +22,7 @@ export interface SessionCamera {
   useLivePicture(): { picture: ReactNode; shape: number } | undefined
   takePhoto(): Promise<Shot | undefined>
   /** Answers the function that ends the clip. */
-  startClip(): Promise<(() => Promise<Shot | undefined>) | undefined>
+  startClip(sound?: Sound): Promise<(() => Promise<Shot | undefined>) | undefined>
 }
 
 /** It isn't built yet, so it never gets ready. */

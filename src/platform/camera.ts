@@ -1,20 +1,22 @@
 // The booth's own camera. It opens only once, since that takes a USB camera up to a second: everybody who shows it
 // borrows the same stream, and the format that was asked for last holds for all.
-import { after } from '../core/clock.ts'
+import { after, now } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { createListeners } from '../core/listeners.ts'
+import { type CameraDevice, findCamera, type Side } from './cameraList.ts'
 
 export type CameraFormat = {
-  /** A machine with one camera gives that one for both. */
-  side: 'front' | 'back'
+  side: Side
   width: number
   height: number
   frameRate: number
 }
 
-/** What the camera shows. Its real size may differ from the wanted one. */
+/** What the camera shows. Its real size and rate may differ from the wanted ones. */
 export type LiveCamera = {
+  device: CameraDevice
   stream: MediaStream
+  track: MediaStreamTrack
   format: CameraFormat
   width: number
   height: number
@@ -26,6 +28,8 @@ export type LiveCamera = {
 const KEEP_OPEN = 5000
 /** Some systems don't tell when a camera returns. */
 const TRY_AGAIN = 2000
+/** Guests push a loose cable back in. The booth's other camera, which looks elsewhere, serves only when they don't. */
+const REPLACE_AFTER = 10_000
 /** A camera that has stopped delivering gives no picture, and no error either. On a busy machine a picture takes seconds. */
 const LONGEST_PICTURE = 10_000
 
@@ -35,11 +39,18 @@ const changes = createListeners()
 let opening = false
 let cancelWait = () => {}
 let lastProblem = ''
+/** The one that was pulled out. */
+let lost = { name: '', side: '', until: 0 }
+/** Another one has come, or come back, that serves this side from the next loan on. */
+let isReplaced = false
 
 /** The open camera; undefined while it opens, and while there is none. */
 export const getCamera = () => live
 
-/** Calls the listener when the camera has opened or closed. Answers the function that removes it. */
+/** Whether it was tried in vain to open one. */
+export const isCameraAway = () => lastProblem !== ''
+
+/** Calls the listener when the camera has opened, closed or not opened. Answers the function that removes it. */
 export const onCamera = changes.add
 
 /** Keeps the camera open in this format until the answered function is called. A missing one opens when it returns. */
@@ -64,32 +75,38 @@ async function follow() {
     cancelWait = after(KEEP_OPEN, close)
     return
   }
-  if (live && isSame(live.format, wanted)) return
+  if (live && !isReplaced && isSame(live.format, wanted)) return
   close()
   opening = true
   live = await open(wanted)
   opening = false
-  if (live) {
-    changes.tell()
-    follow()
-  } else cancelWait = after(TRY_AGAIN, follow)
+  changes.tell()
+  if (live) follow()
+  else cancelWait = after(TRY_AGAIN, follow)
 }
 
 async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
   const { side, width, height, frameRate } = format
+  isReplaced = false
   try {
+    const device = await findCamera(side)
+    if (!device) throw new Error('There is none')
+    if (side === lost.side && device.name !== lost.name && now() < lost.until) throw new Error(`${lost.name} is gone`)
     const stream = await navigator.mediaDevices.getUserMedia({
       video: {
-        facingMode: side === 'front' ? 'user' : 'environment',
+        deviceId: device.id ? { exact: device.id } : undefined,
         width: { ideal: width },
         height: { ideal: height },
         frameRate: { ideal: frameRate },
+        // Many deliver higher rates only for small pictures: the size goes first.
+        advanced: [{ width, height }],
       },
     })
     const [track] = stream.getVideoTracks() as [MediaStreamTrack]
     track.addEventListener('ended', () => {
       if (live?.stream !== stream) return
       debugLog('The camera is gone')
+      lost = { name: device.name, side, until: now() + REPLACE_AFTER }
       close()
       follow()
     })
@@ -101,7 +118,7 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
       throw error
     })
     lastProblem = ''
-    return { stream, format, width: viewer.videoWidth, height: viewer.videoHeight, viewer }
+    return { device, stream, track, format, width: viewer.videoWidth, height: viewer.videoHeight, viewer }
   } catch (error) {
     const problem = `The camera does not open. ${error}`
     if (problem !== lastProblem) debugLog(problem)
@@ -112,16 +129,18 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
 
 function close() {
   if (!live) return
-  for (const track of live.stream.getTracks()) track.stop()
+  live.track.stop()
   live.viewer.srcObject = null
   live = undefined
   changes.tell()
 }
 
-/** Only while somebody waits for a camera: then its return is worth a try at once. */
 if (typeof navigator !== 'undefined') {
-  navigator.mediaDevices?.addEventListener('devicechange', () => {
-    if (loans.size > 0 && !live) follow()
+  navigator.mediaDevices?.addEventListener('devicechange', async () => {
+    const found = live && (await findCamera(live.format.side))
+    if (live) isReplaced = found?.id !== live.device.id
+    // Somebody waits for it.
+    else if (loans.size > 0) follow()
   })
 }
 
@@ -149,19 +168,28 @@ export async function takePicture(): Promise<Shot | undefined> {
 }
 
 /** The only film that plays everywhere and loses no pictures. Its sound still needs another form. */
-const FILM = { mimeType: 'video/mp4;codecs=avc1.640028,opus', videoBitsPerSecond: 16_000_000 }
+const FILM = 'video/mp4;codecs=avc1.640028,opus'
+const BITS_PER_PICTURE = 530_000
 
 /** Whether this machine can record films at all. */
-export const canFilm = () => MediaRecorder.isTypeSupported(FILM.mimeType)
+export const canFilm = () => MediaRecorder.isTypeSupported(FILM)
 
 export type Film = { film: Blob; silent: boolean }
+
+/** What is said, free of echo and noise; or all that is heard: where music plays, cleaning would take that for an echo. */
+export type Sound = 'voices' | 'music'
+
+const soundOf = {
+  voices: true,
+  music: { echoCancellation: false, noiseSuppression: false, autoGainControl: false },
+} satisfies Record<Sound, MediaStreamConstraints['audio']>
 
 /**
  * Begins to record what the camera shows, with sound where there is a microphone. Answers the function that ends it and
  * gives the film; undefined when there is no camera.
  */
-export async function recordFilm(): Promise<(() => Promise<Film>) | undefined> {
-  const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: true })).catch((error) =>
+export async function recordFilm(hears: Sound): Promise<(() => Promise<Film>) | undefined> {
+  const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: soundOf[hears] })).catch((error) =>
     debugLog(`The microphone does not open. ${error}`),
   )
   const tracks = sound?.getTracks() ?? []
@@ -169,7 +197,10 @@ export async function recordFilm(): Promise<(() => Promise<Film>) | undefined> {
     for (const track of tracks) track.stop()
     return undefined
   }
-  const recorder = new MediaRecorder(new MediaStream([...live.stream.getVideoTracks(), ...tracks]), FILM)
+  const recorder = new MediaRecorder(new MediaStream([live.track, ...tracks]), {
+    mimeType: FILM,
+    videoBitsPerSecond: BITS_PER_PICTURE * live.format.frameRate,
+  })
   const film = new Promise<Film>((resolve) => {
     // Once, at the end: also when the camera is pulled out before it.
     recorder.addEventListener('dataavailable', ({ data }) => resolve({ film: data, silent: !sound }))

@@ -3,6 +3,7 @@ import { getChangedValues } from '../core/changedValues.ts'
 import { date } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
+import { guestFolders } from '../core/guest.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
@@ -61,7 +62,12 @@ export async function addItemToQueue(path: string | null | undefined, entries: r
   await saved()
 }
 
-/** Starts to remove everything from the folder of files that nobody needs again. */
-export async function clearCacheFolder() {
-  for (const { path } of (await list(externalCache)) ?? []) remove(path)
+/**
+ * Removes what earlier runs left in the folder of files that nobody needs again, once that is certain. What comes there
+ * meanwhile stays, and so do guests' files: they go with their guest.
+ */
+export async function clearCacheFolder(whenSafe: Promise<unknown>) {
+  const left = await list(externalCache)
+  await whenSafe
+  for (const { path } of left ?? []) if (path !== guestFolders) remove(path)
 }

@@ -1,11 +1,12 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useEffect, useLayoutEffect, useRef } from 'react'
 import type { LiveCamera } from '../../platform/camera.ts'
+import { lightTorch } from './adjustCamera.ts'
 import css from './CameraView.module.css'
 
-type Props = { camera: LiveCamera; resizeMode: 'contain' | 'cover' }
+type Props = { camera: LiveCamera; resizeMode: 'contain' | 'cover'; torch?: boolean }
 
 /** The live picture. It fills its parent. */
-export function CameraView({ camera: { stream, format }, resizeMode }: Props) {
+export function CameraView({ camera: { stream, format }, resizeMode, torch }: Props) {
   const video = useRef<HTMLVideoElement>(null)
   useLayoutEffect(() => {
     const view = video.current
@@ -16,6 +17,7 @@ export function CameraView({ camera: { stream, format }, resizeMode }: Props) {
       view.srcObject = null
     }
   }, [stream])
+  useEffect(() => (torch ? lightTorch() : undefined), [torch])
   return (
     <video
       ref={video}

@@ -2,16 +2,18 @@ import { date } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
-import { type Film, recordFilm } from '../../platform/camera.ts'
+import { type Film, getCamera, recordFilm, type Sound } from '../../platform/camera.ts'
 import { put, remove } from '../../platform/files.ts'
+import { deliversRate } from './corrections.ts'
 
 /** `duration` in seconds. */
 export type VideoFile = { path: string; duration: number; width: number; height: number }
 
 /** Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. */
-export async function startClip(): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
+export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
+  if (!deliversRate(getCamera())) return undefined
   const path = `${getGuestFolder()}/${date().getTime()}.mp4`
-  const stop = await recordFilm()
+  const stop = await recordFilm(sound)
   return stop && (async () => keepClip(path, await stop()))
 }
 

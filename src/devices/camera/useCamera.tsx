@@ -11,11 +11,11 @@ import { startClip, type VideoFile } from './startClip.ts'
 import { type PhotoFile, takePhoto } from './takePhoto.ts'
 
 export type DeviceCamera = {
-  /** The live picture, which fills its parent; nothing while there is no camera. */
+  /** The live picture, which fills its parent; nothing while there is no camera. With `torch` the camera's light is on. */
   cameraComponent: (torch?: boolean) => ReactNode
   /** Width of the live picture by its height; undefined while there is no camera. */
   shape: number | undefined
-  /** The photo becomes `photoFile`, or `previewFile` when it is only a preview. */
+  /** The photo becomes `photoFile`, or `previewFile` when it is only a preview. None is taken while scanning or in slow motion. */
   snapPhoto: (preview?: boolean) => Promise<void>
   photoFile: PhotoFile | null
   previewFile: PhotoFile | null
@@ -74,9 +74,10 @@ export function useCamera(
   }
 
   return {
-    cameraComponent: () => camera && <CameraView camera={camera} resizeMode={resizeMode} />,
+    cameraComponent: (torch) => camera && <CameraView camera={camera} resizeMode={resizeMode} torch={torch} />,
     shape: camera && camera.width / camera.height,
     async snapPhoto(preview = false) {
+      if (scanOnly || frameRate !== SlomoRates._30) return
       const photo = await takePhoto()
       if (photo) (preview ? setPreviewFile : setPhotoFile)(photo)
       else if (!preview) giveUp()

@@ -1,0 +1,38 @@
+// Corrects what the record asks of the camera and this one lacks, since another was attached. Each touches its own fields.
+import { CameraLens, SlomoRates } from '../../core/enums.ts'
+import { updatePreferences } from '../../core/preferences.ts'
+import type { LiveCamera } from '../../platform/camera.ts'
+import { lensField } from './adjustCamera.ts'
+
+export const correctLens = (side: LiveCamera['format']['side'], lenses: readonly CameraLens[]) =>
+  updatePreferences((now) => (lenses.includes(now[lensField(side)]) ? {} : { [lensField(side)]: CameraLens.WIDE }))
+
+/** The next lower rate takes over. Sensitivity and exposure time were chosen for the other one. */
+export const correctRate = (highRates: readonly SlomoRates[]) =>
+  updatePreferences(({ slomoFPSRate }) => {
+    const rate = highRates.findLast((rate) => rate <= slomoFPSRate) ?? SlomoRates._30
+    return rate === slomoFPSRate ? {} : { slomoFPSRate: rate, cameraISO: 0, cameraShutterSpeed: null }
+  })
+
+export const correctISO = (values: readonly number[]) =>
+  updatePreferences(({ cameraISO }) => (cameraISO && !values.includes(cameraISO) ? { cameraISO: 0 } : {}))
+
+export const correctShutterSpeed = (values: readonly number[]) =>
+  updatePreferences(({ cameraShutterSpeed }) =>
+    cameraShutterSpeed && !values.includes(cameraShutterSpeed) ? { cameraShutterSpeed: null } : {},
+  )
+
+/**
+ * Whether there is a camera, and it delivers slow motion as fast as it was asked for. The guest who finds out that it
+ * doesn't has to go back; the next ones get what it can.
+ */
+export function deliversRate(camera: LiveCamera | undefined) {
+  if (!camera) return false
+  const wanted = camera.format.frameRate
+  if (wanted === SlomoRates._30) return true
+  const delivered = camera.track.getSettings().frameRate ?? 0
+  // Some say 59.94.
+  if (delivered > 0.99 * wanted) return true
+  correctRate([SlomoRates._60, SlomoRates._120].filter((rate) => delivered > 0.99 * rate))
+  return false
+}
