@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { CameraSettings } from './camera/settings/CameraSettings.tsx'
 
 type DevicePages =
   | 'menu_camera'
@@ -14,4 +15,4 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<DevicePages, true> {}
 }
 
-export default {} satisfies Pages<DevicePages>
+export default { menu_camera: CameraSettings } satisfies Pages<DevicePages>

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { KalvionSessionType } from '../core/enums.ts'
 import { endGuest } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
-import { externalFiles, write } from '../platform/files.ts'
-import { addItemToQueue, readQueue, SharingAction } from './records.ts'
+import { exists, externalCache, externalFiles, write } from '../platform/files.ts'
+import { addItemToQueue, clearCacheFolder, readQueue, SharingAction } from './records.ts'
 import { forgetResult, noteResult, queueLeftResults } from './results.ts'
 
 const recipient = {
@@ -44,4 +44,22 @@ test('a start queues each result that a crash has left, once, for those who had 
     ['s.jpg', 'aws'],
     ['p.jpg', 'email', 'aws'],
   ])
+})
+
+test('a start empties the cache once the results are safe, without what came meanwhile', async () => {
+  const [left, guests, fresh] = ['event/a.json', 'guests/1/a.jpg', 'picked/b.jpg'].map(
+    (name) => `${externalCache}/${name}`,
+  )
+  for (const path of [left, guests]) await write(path as string, 'a file')
+  let settle = () => {}
+  const safe = new Promise<void>((resolve) => {
+    settle = resolve
+  })
+  const cleared = clearCacheFolder(safe)
+  await write(fresh as string, 'a file')
+  expect(await exists(left as string)).toBe(true)
+  settle()
+  await cleared
+  await expect.poll(() => exists(left as string)).toBe(false)
+  expect([await exists(guests as string), await exists(fresh as string)]).toEqual([true, true])
 })

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
+import { getRoute, reset } from '../../app/navigation.ts'
 import { setSpeed } from '../../core/clock.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { getCamera } from '../../platform/camera.ts'
 import { probe } from '../../platform/ffmpeg.ts'
 import { useCamera } from './useCamera.tsx'
@@ -23,6 +25,35 @@ test.each([true, false])('a clip has its length, size and sound track, with a mi
   expect(Number(await getVideoDuration(path))).toBeGreaterThan(1)
   const report = await probe(path)
   expect(report.ok && report.output).toContain('"codec_name": "aac"')
+})
+
+test('slow motion is recorded at its rate, with all that is heard', async () => {
+  updatePreferences({ slomoFPSRate: 60 })
+  const { result } = await renderHook(() => useCamera('front', 'cover', false, false, true))
+  await expect.poll(() => getCamera()?.track.getSettings().frameRate).toBe(60)
+  const open = vi.spyOn(navigator.mediaDevices, 'getUserMedia')
+  await result.current.startRecording('music')
+  expect(open).toHaveBeenCalledWith({ audio: expect.objectContaining({ echoCancellation: false }) })
+  await new Promise((resolve) => setTimeout(resolve, 2000))
+  await result.current.snapPhoto()
+  await result.current.stopRecording()
+  await expect.poll(() => result.current.videoFile).toMatchObject({ width: 1920, height: 1080 })
+  expect(result.current.photoFile).toBeNull()
+  const report = await probe(result.current.videoFile?.path ?? '')
+  const { streams } = JSON.parse(report.ok ? report.output : '{}')
+  const { nb_frames, duration } = streams.find(({ codec_type }: { codec_type: string }) => codec_type === 'video')
+  expect(nb_frames / duration).toBeGreaterThan(35)
+})
+
+test('slow motion that the camera lacks is not recorded, and the next guest gets what it has', async () => {
+  updatePreferences({ eventID: 1, slomoFPSRate: 240, cameraISO: 800 })
+  reset('Gallery')
+  const { result } = await renderHook(() => useCamera('front', 'cover', false, false, true))
+  await expect.poll(() => getCamera()?.format.frameRate).toBe(240)
+  await result.current.startRecording()
+  expect(result.current.recording).toBe(false)
+  expect(getRoute()).toBe('Main')
+  expect(readPreferences()).toMatchObject({ slomoFPSRate: 60, cameraISO: 0 })
 })
 
 test('a camera that has stopped delivering is opened anew', async () => {

@@ -3,7 +3,7 @@ import { leaveBrokenScreen } from '../../app/errors.ts'
 import { useIsVisible } from '../../app/navigation.ts'
 import { CameraType, SlomoRates } from '../../core/enums.ts'
 import { defaultPreferences, usePreference } from '../../core/preferences.ts'
-import { borrowCamera, getCamera, onCamera } from '../../platform/camera.ts'
+import { borrowCamera, getCamera, onCamera, type Sound } from '../../platform/camera.ts'
 import { type Barcode, scanCamera } from '../../platform/codes.ts'
 import { remove } from '../../platform/files.ts'
 import { CameraView } from './CameraView.tsx'
@@ -19,7 +19,7 @@ export type DeviceCamera = {
   snapPhoto: (preview?: boolean) => Promise<void>
   photoFile: PhotoFile | null
   previewFile: PhotoFile | null
-  startRecording: () => Promise<void>
+  startRecording: (sound?: Sound) => Promise<void>
   /** The clip becomes `videoFile`. */
   stopRecording: () => Promise<void>
   recording: boolean
@@ -84,11 +84,11 @@ export function useCamera(
     },
     photoFile,
     previewFile,
-    async startRecording() {
+    async startRecording(sound) {
       if (clip.current) return
       // The last clip was handed on, perhaps to another guest.
       setVideoFile(null)
-      clip.current = startClip()
+      clip.current = startClip(sound)
       if (await clip.current) return setRecording(true)
       clip.current = undefined
       giveUp()
