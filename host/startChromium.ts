@@ -26,7 +26,14 @@ const kioskFlags = [
 ]
 
 /** What a guest must never be asked for. */
-const permissions = ['media_stream_camera', 'media_stream_mic', 'window_placement', 'popups', 'automatic_fullscreen']
+const permissions = [
+  'media_stream_camera',
+  'camera_pan_tilt_zoom',
+  'media_stream_mic',
+  'window_placement',
+  'popups',
+  'automatic_fullscreen',
+]
 
 /** Shows the address on the whole screen. `moreFlags` are the operator's, and win over the booth's own. */
 export async function startChromium(address: string, data: string, moreFlags: string[]): Promise<ChildProcess> {

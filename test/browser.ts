@@ -8,6 +8,11 @@ import { findProgram } from '../scripts/programs.mjs'
 export default async function setup() {
   const [camera, built] = await Promise.all([guestCamera(), build()])
   if (!built) throw new Error('the product does not build')
+  return openBrowser(camera)
+}
+
+/** Booths that are opened from now on share this Chromium. Answers the function that closes it. */
+export async function openBrowser(camera: string[]) {
   const browser = await chromium.launchServer({
     executablePath: findProgram('chromium'),
     args: [...pageFlags, ...camera, '--use-fake-ui-for-media-stream'],

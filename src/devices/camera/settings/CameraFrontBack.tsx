@@ -29,7 +29,7 @@ export function CameraFrontBack({ cameraDirection }: { cameraDirection: Side }) 
 
   return (
     <div className={css.camera}>
-      {known ? cameraComponent() : <Loader />}
+      {cameraComponent() ?? (known ? null : <Loader />)}
       {known && (
         <section
           className={`${css.controls} ${isOpen ? css.open : ''} ${preferences?.showAppAnimations ? css.animated : ''}`}
