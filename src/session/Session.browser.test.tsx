@@ -171,6 +171,18 @@ test('a camera that stays away leads back to the main screen', async () => {
   open.mockRestore()
 })
 
+test('slow motion that the camera lacks leads back before anybody has posed for it', async () => {
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ slomoFPSRate: 120 })
+  const record = vi.spyOn(MediaRecorder.prototype, 'start')
+  startSession('slomo')
+  const session = current()
+  await expect.poll(getRoute).toBe('Main')
+  expect(session?.getState().count).toBe(0)
+  expect(record).not.toHaveBeenCalled()
+  expect(readPreferences().slomoFPSRate).toBe(60)
+})
+
 test('a photo that is taken again leaves nothing behind, and without an answer the guest goes on', async () => {
   await serveTemplates({ ...layouts[0], numberOfPhotos: 2 } as (typeof layouts)[0])
   updatePreferences({ retakePhotoVideo: true, timeoutRetake: 600 })

@@ -7,7 +7,6 @@ import { deviceInfo } from '../../platform/device.ts'
 type Range = { min: number; max: number }
 
 export type Abilities = {
-  frameRate?: Partial<Range>
   /** 1 is the usual view, except for cameras that count in steps of their own. Less than 1 has a lens for wider views. */
   zoom?: Range
   torch?: boolean
@@ -19,7 +18,7 @@ export type Abilities = {
   iso?: Range
 }
 
-export const readAbilities = ({ track }: Pick<LiveCamera, 'track'>): Abilities => track.getCapabilities()
+export const readAbilities = ({ track }: LiveCamera): Abilities => track.getCapabilities() as Abilities
 
 export const isWithin = (value: number, range?: Range) => !!range && value >= range.min && value <= range.max
 
@@ -88,9 +87,10 @@ export async function findRates({ device, track, format }: LiveCamera): Promise<
       continue
     }
     rates = highRates.filter((other) => other <= rate).toReversed()
-    await track.applyConstraints({ ...size, frameRate: { ideal: format.frameRate } })
+    await track.applyConstraints({ ...size, frameRate: { ideal: format.frameRate } }).catch(() => {})
     break
   }
-  knownRates.set(device.name, rates)
+  // One that was closed meanwhile refuses everything.
+  if (track.readyState === 'live') knownRates.set(device.name, rates)
   return rates
 }

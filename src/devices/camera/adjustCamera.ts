@@ -3,12 +3,13 @@ import { debugLog } from '../../core/debugLog.ts'
 import { CameraLens, SlomoRates } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { type CameraFormat, getCamera, onCamera } from '../../platform/camera.ts'
+import type { Side } from '../../platform/cameraList.ts'
 import { type Abilities, getZoom, isWithin, readAbilities } from './abilities.ts'
 
 type Lens = 'frontCameraLensType' | 'backCameraLensType'
 
 /** The field that holds the lens of a side. */
-export const lensField = (side: CameraFormat['side']): Lens => `${side}CameraLensType`
+export const lensField = (side: Side): Lens => `${side}CameraLensType`
 
 /**
  * How the open camera stands, as far as it can. Lens and brightness are for photos and ordinary clips; slow motion has

@@ -2,9 +2,10 @@
 import { CameraLens, SlomoRates } from '../../core/enums.ts'
 import { updatePreferences } from '../../core/preferences.ts'
 import type { LiveCamera } from '../../platform/camera.ts'
+import type { Side } from '../../platform/cameraList.ts'
 import { lensField } from './adjustCamera.ts'
 
-export const correctLens = (side: LiveCamera['format']['side'], lenses: readonly CameraLens[]) =>
+export const correctLens = (side: Side, lenses: readonly CameraLens[]) =>
   updatePreferences((now) => (lenses.includes(now[lensField(side)]) ? {} : { [lensField(side)]: CameraLens.WIDE }))
 
 /** The next lower rate takes over. Sensitivity and exposure time were chosen for the other one. */

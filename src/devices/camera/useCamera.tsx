@@ -15,7 +15,10 @@ export type DeviceCamera = {
   cameraComponent: (torch?: boolean) => ReactNode
   /** Width of the live picture by its height; undefined while there is no camera. */
   shape: number | undefined
-  /** The photo becomes `photoFile`, or `previewFile` when it is only a preview. None is taken while scanning or in slow motion. */
+  /**
+   * The photo becomes `photoFile`, or `previewFile` when it is only a preview. None is taken while scanning or in slow
+   * motion.
+   */
   snapPhoto: (preview?: boolean) => Promise<void>
   photoFile: PhotoFile | null
   previewFile: PhotoFile | null
