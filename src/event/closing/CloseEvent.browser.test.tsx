@@ -43,6 +43,7 @@ test('who would lose files reads how many, and can wait instead', async () => {
   await expect.element(page.getByText('Make sure you have an active internet connection')).toBeVisible()
   await button('OK').click()
   expect(readPreferences().eventID).toBe(7)
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   await button('Close').click()
   await expect.poll(getRoute).toBe('Main')
 })
