@@ -9,7 +9,7 @@ import { type Booth, openBooth } from './booth.ts'
 import setUpBrowser, { openBrowser } from './browser.ts'
 import { buildPage } from './buildPage.ts'
 import openClouds from './clouds.ts'
-import { askByEmail, awaitResult, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+import { askByEmail, awaitResult, openScanner, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
 const ROUNDS = 5
 /** What most booths have. */
@@ -184,8 +184,7 @@ async function measureCameras() {
   await booth.context.addInitScript(markClicks)
   await booth.context.addInitScript(openSlowly)
   const page = await booth.openPage()
-  await page.getByRole('button', { name: 'Activate event' }).first().click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
+  await openScanner(page)
   await untilDrawn(page, 'video')
   for (let round = 0; round < ROUNDS; round++)
     note('From picture to picture, while scanning', await page.evaluate(watchPictures))

@@ -20,10 +20,14 @@ export async function showCode({ page, cloud }: Booth, name: string) {
   await chooser.setFiles({ name: `${name}.png`, mimeType: 'image/png', buffer })
 }
 
-/** An operator loads an event on a booth without one. */
+/** An operator wants to load an event on a booth without one. */
+export async function openScanner(page: Page) {
+  await page.getByRole('button', { name: 'Activate event' }).first().click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
+}
+
 export async function loadEvent(booth: Booth, name: string) {
-  await booth.page.getByRole('button', { name: 'Activate event' }).first().click()
-  await booth.page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
+  await openScanner(booth.page)
   await showCode(booth, name)
 }
 

@@ -1,6 +1,5 @@
 // What the open camera can do, as its track tells. What a camera or browser doesn't offer has no values.
 import { CameraLens, SlomoRates } from '../../core/enums.ts'
-import { defaultPreferences } from '../../core/preferences.ts'
 import type { LiveCamera } from '../../platform/camera.ts'
 import { deviceInfo } from '../../platform/device.ts'
 
@@ -66,7 +65,11 @@ export const getShutterSpeeds = ({ exposureTime }: Abilities, rate: number) =>
       .map((speed) => Math.round(1_000_000 / speed)),
   )
 
-const highRates = [SlomoRates._240, SlomoRates._120, SlomoRates._60] as const
+export const highRates = [SlomoRates._60, SlomoRates._120, SlomoRates._240] as const
+
+/** Some cameras have 59.94 pictures a second where they mean 60. */
+export const atLeast = (rate: SlomoRates) => 0.99 * rate
+
 const knownRates = new Map<string, readonly SlomoRates[]>()
 
 /**
@@ -76,17 +79,15 @@ const knownRates = new Map<string, readonly SlomoRates[]>()
 export async function findRates({ device, track, format }: LiveCamera): Promise<readonly SlomoRates[]> {
   const known = knownRates.get(device.name)
   if (known) return known
-  const { width, height } = defaultPreferences.cameraRecordingResolution
-  const size = { width: { exact: width }, height: { exact: height } }
+  const size = { width: { exact: format.width }, height: { exact: format.height } }
   let rates: readonly SlomoRates[] = []
-  for (const rate of highRates) {
+  for (const rate of highRates.toReversed()) {
     try {
-      // Some say 59.94.
-      await track.applyConstraints({ ...size, frameRate: { min: 0.99 * rate } })
+      await track.applyConstraints({ ...size, frameRate: { min: atLeast(rate) } })
     } catch {
       continue
     }
-    rates = highRates.filter((other) => other <= rate).toReversed()
+    rates = highRates.filter((other) => other <= rate)
     await track.applyConstraints({ ...size, frameRate: { ideal: format.frameRate } }).catch(() => {})
     break
   }

@@ -3,15 +3,16 @@ import { CameraLens, SlomoRates } from '../../core/enums.ts'
 import { updatePreferences } from '../../core/preferences.ts'
 import type { LiveCamera } from '../../platform/camera.ts'
 import type { Side } from '../../platform/cameraList.ts'
+import { atLeast, highRates } from './abilities.ts'
 import { lensField } from './adjustCamera.ts'
 
 export const correctLens = (side: Side, lenses: readonly CameraLens[]) =>
   updatePreferences((now) => (lenses.includes(now[lensField(side)]) ? {} : { [lensField(side)]: CameraLens.WIDE }))
 
 /** The next lower rate takes over. Sensitivity and exposure time were chosen for the other one. */
-export const correctRate = (highRates: readonly SlomoRates[]) =>
+export const correctRate = (rates: readonly SlomoRates[]) =>
   updatePreferences(({ slomoFPSRate }) => {
-    const rate = highRates.findLast((rate) => rate <= slomoFPSRate) ?? SlomoRates._30
+    const rate = rates.findLast((rate) => rate <= slomoFPSRate) ?? SlomoRates._30
     return rate === slomoFPSRate ? {} : { slomoFPSRate: rate, cameraISO: 0, cameraShutterSpeed: null }
   })
 
@@ -27,13 +28,12 @@ export const correctShutterSpeed = (values: readonly number[]) =>
  * Whether there is a camera, and it delivers slow motion as fast as it was asked for. The guest who finds out that it
  * doesn't has to go back; the next ones get what it can.
  */
-export function deliversRate(camera: LiveCamera | undefined) {
+export function checkRate(camera: LiveCamera | undefined) {
   if (!camera) return false
   const wanted = camera.format.frameRate
   if (wanted === SlomoRates._30) return true
   const delivered = camera.track.getSettings().frameRate ?? 0
-  // Some say 59.94.
-  if (delivered > 0.99 * wanted) return true
-  correctRate([SlomoRates._60, SlomoRates._120].filter((rate) => delivered > 0.99 * rate))
+  if (delivered >= atLeast(wanted)) return true
+  correctRate(highRates.filter((rate) => delivered >= atLeast(rate)))
   return false
 }

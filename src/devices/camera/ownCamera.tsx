@@ -5,7 +5,7 @@ import { defaultPreferences, readPreferences } from '../../core/preferences.ts'
 import { borrowCamera, type CameraFormat, getCamera, onCamera } from '../../platform/camera.ts'
 import type { SessionCamera } from '../cameras.ts'
 import { CameraView } from './CameraView.tsx'
-import { deliversRate } from './corrections.ts'
+import { checkRate } from './corrections.ts'
 import { startClip } from './startClip.ts'
 import { takePhoto } from './takePhoto.ts'
 
@@ -23,7 +23,7 @@ const ownCamera = (side: CameraFormat['side']): SessionCamera => ({
       const answer = () => {
         stopListening()
         stopWaiting()
-        resolve(deliversRate(getCamera()))
+        resolve(checkRate(getCamera()))
       }
       const stopListening = onCamera(() => getCamera() && answer())
       const stopWaiting = after(getCamera() ? 0 : LONGEST_ABSENCE, answer)

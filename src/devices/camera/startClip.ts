@@ -4,14 +4,14 @@ import { getGuestFolder } from '../../core/guest.ts'
 import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { type Film, getCamera, recordFilm, type Sound } from '../../platform/camera.ts'
 import { put, remove } from '../../platform/files.ts'
-import { deliversRate } from './corrections.ts'
+import { checkRate } from './corrections.ts'
 
 /** `duration` in seconds. */
 export type VideoFile = { path: string; duration: number; width: number; height: number }
 
 /** Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. */
 export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
-  if (!deliversRate(getCamera())) return undefined
+  if (!checkRate(getCamera())) return undefined
   const path = `${getGuestFolder()}/${date().getTime()}.mp4`
   const stop = await recordFilm(sound)
   return stop && (async () => keepClip(path, await stop()))

@@ -1,25 +1,21 @@
-import { useEffect, useState, useSyncExternalStore } from 'react'
-import type { SlomoRates } from '../../../core/enums.ts'
+import { useState } from 'react'
 import { updatePreferences, usePreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { getCamera, isCameraAway, type LiveCamera, onCamera } from '../../../platform/camera.ts'
 import type { Side } from '../../../platform/cameraList.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { Loader } from '../../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
-import { type Abilities, findRates, getIsoValues, getLenses, getShutterSpeeds, readAbilities } from '../abilities.ts'
-import { adjust } from '../adjustCamera.ts'
-import { correctISO, correctLens, correctRate, correctShutterSpeed } from '../corrections.ts'
 import { useCamera } from '../useCamera.tsx'
 import css from './CameraFrontBack.module.css'
 import { PropertySelector } from './PropertySelector.tsx'
 import { getProperties, type Property } from './properties.ts'
+import { useAbilities } from './useAbilities.ts'
 
 /** One of the booth's own cameras: its live picture, and over it what can be set. */
 export function CameraFrontBack({ cameraDirection }: { cameraDirection: Side }) {
   const { t } = useTranslation()
   const { cameraComponent } = useCamera(cameraDirection, 'cover', false, false, true)
-  const known = useKnown(cameraDirection)
+  const known = useAbilities(cameraDirection)
   const { preferences } = usePreferences()
   const [isOpen, setOpen] = useState(true)
   const [picker, setPicker] = useState<Property>()
@@ -69,44 +65,4 @@ export function CameraFrontBack({ cameraDirection }: { cameraDirection: Side }) 
       )}
     </div>
   )
-}
-
-type Known = { camera?: LiveCamera; abilities: Abilities; highRates: readonly SlomoRates[] }
-
-const nothing: Known = { abilities: {}, highRates: [] }
-
-/** What a side's camera can do: nothing when it stays away, and undefined as long as that isn't certain. */
-function useKnown(side: Side) {
-  const camera = useSyncExternalStore(onCamera, getCamera)
-  const isAway = useSyncExternalStore(onCamera, isCameraAway)
-  const [known, setKnown] = useState(nothing)
-  useEffect(() => {
-    if (camera?.format.side !== side) return
-    let isLeft = false
-    learn(camera).then((next) => {
-      if (isLeft) return
-      correct(side, next)
-      setKnown(next)
-    })
-    return () => {
-      isLeft = true
-    }
-  }, [camera, side])
-  if (!camera) return isAway ? nothing : undefined
-  return known.camera === camera ? known : undefined
-}
-
-async function learn(camera: LiveCamera): Promise<Known> {
-  const highRates = await findRates(camera)
-  // A camera that was tried has forgotten how it stood.
-  adjust()
-  return { camera, abilities: readAbilities(camera), highRates }
-}
-
-/** Another camera may have been attached since the operator chose. */
-function correct(side: Side, { camera, abilities, highRates }: Known) {
-  correctLens(side, getLenses(abilities))
-  correctRate(highRates)
-  correctISO(getIsoValues(abilities))
-  correctShutterSpeed(getShutterSpeeds(abilities, camera?.format.frameRate ?? 0))
 }
