@@ -32,6 +32,9 @@ export interface DownloadedFileSetting {
   id: Id[]
 }
 
+/** What operators upload for a screen: a path, several of which one is drawn, or the backend's names until they are here. */
+export type OwnFiles = string | readonly string[] | null
+
 /** A settings page that the operator marked with a star. */
 export interface FavoriteMenuItem {
   key: string

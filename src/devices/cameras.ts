@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react'
 import { CameraType, type KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { isPhotoType } from '../core/sessionTypes.ts'
 import type { Sound } from '../platform/camera.ts'
 import { remove } from '../platform/files.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
@@ -13,7 +14,12 @@ export type Shot = ShotFile | { path?: undefined; place: number }
 /** `duration` in seconds, of a clip. */
 export type ShotFile = { path: string; width?: number; height?: number; duration?: number }
 
+/** The camera doesn't answer, or gives nothing. */
+export class CameraProblem extends Error {}
+
 export interface SessionCamera {
+  /** The guests read what is wrong with it. Without one they only learn that it did not work. */
+  alert?: 'goPro' | 'dslr'
   /** Takes the camera for one session. The answered function gives it back. */
   open(sessionType: KalvionSessionType): () => void
   /** Answers false when the camera stays away. */
@@ -40,12 +46,17 @@ const noCamera: SessionCamera = {
 export const cameras: Record<CameraType, SessionCamera> = {
   [CameraType.FRONT]: frontCamera,
   [CameraType.BACK]: backCamera,
-  [CameraType.GOPRO]: noCamera,
-  [CameraType.DSLR]: noCamera,
+  [CameraType.GOPRO]: { ...noCamera, alert: 'goPro' },
+  [CameraType.DSLR]: { ...noCamera, alert: 'dslr' },
   [CameraType.EXT]: noCamera,
 }
 
-export const chooseCamera = ({ camera }: Readonly<Preferences>) => cameras[camera]
+/** A DSLR takes no clips: where the operator allows it, the booth's own camera does. */
+export const chooseCamera = (
+  { camera, dslrUseDeviceFrontCamera }: Readonly<Preferences>,
+  sessionType: KalvionSessionType,
+): SessionCamera =>
+  camera === CameraType.DSLR && dslrUseDeviceFrontCamera && !isPhotoType(sessionType) ? frontCamera : cameras[camera]
 
 /** Nobody wants them. Those on a camera stay there: the operator may keep them. */
 export function removeShots(shots: readonly Shot[]) {

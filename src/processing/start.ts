@@ -4,6 +4,7 @@ import { ProcessingRun } from './ProcessingRun.ts'
 import type { ProcessParams } from './params.ts'
 
 export { canProcess } from './flows.ts'
+export { canReplaceBackground } from './steps.ts'
 
 /** The guests see one result at a time. */
 let current: ProcessingRun | undefined

@@ -37,6 +37,9 @@ export async function changePhotos(photos: readonly Photo[], job: Job) {
   return latest
 }
 
+/** Whether photos can have another background at all. */
+export const canReplaceBackground = () => steps.some(({ name, step }) => name === 'background' && step)
+
 /** Whether the photos get another background. */
 export function hasBackground({ selectedPhotoFilters }: Readonly<Preferences>) {
   const { selectedPath, selectedPaths, randomFixedPath, random, stripBackgrounds } =

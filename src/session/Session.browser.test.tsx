@@ -21,6 +21,7 @@ vi.mock('../processing/start.ts', () => ({
   startProcessing: vi.fn(),
   getProcessing: vi.fn(),
   canProcess: () => true,
+  canReplaceBackground: () => true,
 }))
 
 const layouts = [4, 1].map((numberOfPhotos) => {

@@ -6,10 +6,11 @@ import { isPhotoType } from '../core/sessionTypes.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { fileAddress } from '../platform/files.ts'
 import { Tile } from '../ui/Tile.tsx'
-import { countPhotosDue } from './afterPhoto.ts'
+import { getFrames } from './choices.ts'
 import css from './Session.module.css'
 import type { SessionRun, SessionState } from './SessionRun.ts'
-import { Countdown } from './shots/Countdown.tsx'
+import { Countdown } from './shots/countdown/Countdown.tsx'
+import { countShotsDue } from './shots/stepAfterShot.ts'
 import { CameraStage } from './stage/CameraStage.tsx'
 import { pages } from './stagePages.tsx'
 import { getSession, repeatSession } from './start.ts'
@@ -44,7 +45,7 @@ function RunningSession({ session }: { session: SessionRun }) {
         sessionType={sessionType}
         layout={layout}
         photosTaken={shots.length}
-        selectedOverlay={choices.overlayURL}
+        selectedOverlay={getFrames(sessionType, choices).overlayURL}
         shape={shown?.shape}
       >
         {shown?.picture}
@@ -53,7 +54,7 @@ function RunningSession({ session }: { session: SessionRun }) {
         type={sessionType}
         count={count}
         itemNumber={shots.length}
-        totalGifPhotos={countPhotosDue(sessionType, layout, readPreferences())}
+        totalGifPhotos={countShotsDue(sessionType, layout, readPreferences())}
       />
       <Page key={stage} session={session} state={state} answer={(choices) => session.answer(stage, choices)} />
       {canLeave && (stage === 'preparing' || stage === 'countdown') && (

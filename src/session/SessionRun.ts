@@ -5,7 +5,7 @@ import { debugLog } from '../core/debugLog.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { createListeners } from '../core/listeners.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { chooseCamera, removeShots, type Shot } from '../devices/cameras.ts'
+import { CameraProblem, chooseCamera, removeShots, type SessionCamera, type Shot } from '../devices/cameras.ts'
 import { updateStats } from '../event/statistics.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { startProcessing } from '../processing/start.ts'
@@ -39,7 +39,7 @@ export class SessionRun extends Run {
   readonly sessionType: KalvionSessionType
   readonly options: SessionOptions
   /** It stays the same, whatever the operator changes meanwhile. */
-  readonly camera = chooseCamera(readPreferences())
+  readonly camera: SessionCamera
   private state: SessionState
   private readonly changes = createListeners()
   private endStage = () => {}
@@ -48,6 +48,7 @@ export class SessionRun extends Run {
   constructor(sessionType: KalvionSessionType, options: SessionOptions, choices = noChoices) {
     super()
     this.sessionType = sessionType
+    this.camera = chooseCamera(readPreferences(), sessionType)
     this.options = options
     this.state = {
       stage: 'preparing',
@@ -82,11 +83,6 @@ export class SessionRun extends Run {
     this.set({ choices: { ...this.state.choices, ...choices } })
   }
 
-  /** What stays for the next guest when the session starts over: the template and scene, but nothing personal. */
-  getLastingChoices(): SessionChoices {
-    return { ...this.state.choices, captionResult: undefined, songJukebox: '', accepted: undefined, backgrounds: [] }
-  }
-
   /** Waits for something. When the guest has left meanwhile it throws, so that nothing follows. */
   async until<Answer>(answer: Promise<Answer>) {
     const settled = await answer
@@ -114,7 +110,8 @@ export class SessionRun extends Run {
 
   /** Notes the answer to a stage: the booth's own, or that of whoever sees it. */
   async ask(stage: Stage) {
-    this.choose(ownAnswers[stage]?.(this) ?? (await this.until(this.show(stage))))
+    const own = await this.until(Promise.resolve(ownAnswers[stage]?.(this)))
+    this.choose(own ?? (await this.until(this.show(stage))))
   }
 
   handOver(params: ProcessParams) {
@@ -135,6 +132,7 @@ export class SessionRun extends Run {
   fail(problem: unknown) {
     if (this.signal.aborted) return
     debugLog(`Session ${this.sessionType} can't go on: ${problem}`)
+    if (problem instanceof CameraProblem && this.camera.alert) return this.set({ stage: 'cameraAlert' })
     this.onBack(false)
     showBanner('ERROR_GENERIC')
   }

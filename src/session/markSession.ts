@@ -1,19 +1,43 @@
+// What other parts of the booth must know of a session.
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
+import type { SessionChoices } from './choices.ts'
 
-/** What other screens must know of a session that begins. */
+type Gallery = Preferences['selectedPhotoFilters']['backgroundGallery']
+
+const withGallery = ({ selectedPhotoFilters }: Readonly<Preferences>, change: Partial<Gallery>) => ({
+  selectedPhotoFilters: {
+    ...selectedPhotoFilters,
+    backgroundGallery: { ...selectedPhotoFilters.backgroundGallery, ...change },
+  },
+})
+
+/** When it begins. */
 export function markSession(now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> {
-  const { backgroundGallery } = now.selectedPhotoFilters
   const onTelevision = now.externalScreen && (now.tvFunctionsShowSession || now.tvFunctionsShowBoth)
   return {
-    selectedPhotoFilters: {
-      ...now.selectedPhotoFilters,
-      backgroundGallery: { ...backgroundGallery, selectedPaths: [] },
-    },
+    ...withGallery(now, { selectedPaths: [] }),
     ...(onTelevision && {
       exScreenSessionType: sessionType,
       [isPhotoType(sessionType) ? 'exScreenPhotoSessionInProgress' : 'exScreenVideoSessionInProgress']: true,
     }),
+  }
+}
+
+/** When processing gets its shots: what the guest chose for them. */
+export function markChoices(
+  now: Readonly<Preferences>,
+  { backgrounds, photoAISelectedID }: SessionChoices,
+): Partial<Preferences> {
+  const { selectOnceInSession, selectInSession, randomFixed } = now.selectedPhotoFilters.backgroundGallery
+  const [background = ''] = backgrounds
+  return {
+    photoAISelectedID,
+    ...(selectOnceInSession
+      ? withGallery(now, { selectedPath: background })
+      : selectInSession
+        ? withGallery(now, { selectedPaths: [...backgrounds] })
+        : randomFixed && withGallery(now, { randomFixedPath: background })),
   }
 }

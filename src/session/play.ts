@@ -2,14 +2,17 @@
 import { debugLog } from '../core/debugLog.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
-import { removeShots, type Shot } from '../devices/cameras.ts'
+import { CameraProblem, removeShots, type Shot } from '../devices/cameras.ts'
 import type { ProcessParams } from '../processing/params.ts'
-import { countPhotosDue, stepAfterPhoto } from './afterPhoto.ts'
-import { preselectOverlay } from './choices.ts'
-import { type Gate, nextGate } from './gates.ts'
-import { markSession } from './markSession.ts'
+import { getFrames } from './choices.ts'
+import { type Gate, nextGate, usesWizard } from './gates/nextGate.ts'
+import { preselectOverlay } from './gates/templates/preselectOverlay.ts'
+import { markChoices, markSession } from './markSession.ts'
 import type { SessionRun } from './SessionRun.ts'
-import { closesWayOut, getCountdownLength, getLongestClip } from './shots/countdown.ts'
+import { closesWayOut, getCountdownLength } from './shots/countdown/countdown.ts'
+import { getAdjustments, getClipPlan } from './shots/recording/clipPlan.ts'
+import { getLongestClip, getSound } from './shots/recording/recording.ts'
+import { countShotsDue, type StepAfterShot, stepAfterShot } from './shots/stepAfterShot.ts'
 import { loadTemplateAndOverlay } from './templates.ts'
 
 /** Before the first countdown, so that guests can look up. */
@@ -26,10 +29,12 @@ export async function play(session: SessionRun, withQuestions: boolean) {
   do {
     // A cable that came loose gets a second chance.
     const shot = (await takeShot(session)) ?? (await takeShot(session))
-    if (!shot) throw new Error('the camera gives nothing')
+    if (!shot) throw new CameraProblem('the camera gives nothing')
     session.set({ shots: [...session.getState().shots, shot] })
   } while (await leadsToNextShot(session))
-  session.handOver(collectParams(session))
+  const params = collectParams(session)
+  updatePreferences((now) => markChoices(now, session.getState().choices))
+  session.handOver(params)
 }
 
 async function loadTemplate(session: SessionRun) {
@@ -68,7 +73,8 @@ async function takeShot(session: SessionRun): Promise<Shot | undefined> {
 async function countDown(session: SessionRun) {
   const { sessionType } = session
   session.set({ stage: 'preparing' })
-  if (!(await session.until(session.camera.getReady()))) throw new Error('the camera does not answer')
+  if (!(await session.until(session.camera.getReady()))) throw new CameraProblem('the camera does not answer')
+  if (usesWizard(sessionType, readPreferences()) && !readPreferences().peAiAutoStart) await session.ask('shutter')
   let count = getCountdownLength(sessionType, session.getState().shots.length, readPreferences())
   for (; count > 0; count--) {
     session.set({ stage: 'countdown', count })
@@ -85,12 +91,14 @@ async function takePhoto(session: SessionRun) {
 }
 
 async function takeClip(session: SessionRun) {
-  const stop = await session.camera.startClip()
+  const { sessionType, camera } = session
+  const preferences = readPreferences()
+  const stop = await camera.startClip(getSound(preferences))
   if (!stop) return undefined
   // The end of the session ends the wait, too, so the camera always stops.
   await Promise.race([
     session.show('recording'),
-    session.wait(1000 * getLongestClip(session.sessionType, readPreferences())),
+    session.wait(1000 * getLongestClip(sessionType, session.getState().shots.length, preferences)),
   ])
   session.set({ stage: 'capture' })
   return stop()
@@ -99,23 +107,21 @@ async function takeClip(session: SessionRun) {
 /** Does what follows a shot. Answers false after the last one. */
 async function leadsToNextShot(session: SessionRun) {
   const { sessionType } = session
-  if (!isPhotoType(sessionType)) return false
-  const due = countPhotosDue(sessionType, session.getState().layout, readPreferences())
+  const due = countShotsDue(sessionType, session.getState().layout, readPreferences())
+  const done: StepAfterShot[] = []
   session.choose({ accepted: undefined })
   for (;;) {
     const { shots, choices } = session.getState()
-    const { accepted, backgrounds } = choices
-    const photos = { sessionType, taken: shots.length, due, accepted, backgrounds: backgrounds.length }
-    const step = stepAfterPhoto(photos, readPreferences())
-    if (step === 'finished') return false
+    const taken = { sessionType, taken: shots.length, due, backgrounds: choices.backgrounds.length }
+    const step = stepAfterShot(taken, readPreferences(), done)
+    if (!step) return shots.length < due
     await session.ask(step)
     if (session.getState().choices.accepted === false) {
       removeShots(shots.slice(-1))
       session.set({ shots: shots.slice(0, -1) })
       return true
     }
-    // After these two something else may follow the same photo.
-    if (step !== 'retakePrompt' && step !== 'backgroundForPhoto') return shots.length < due
+    done.push(step)
   }
 }
 
@@ -123,18 +129,24 @@ function collectParams({ sessionType, options, getState }: SessionRun): ProcessP
   const { shots, choices, layout } = getState()
   const { template, templatePrintableGif, backgroundURL } = layout
   if (!template) throw new Error('there is no template')
-  const hasPhotos = isPhotoType(sessionType)
   return {
-    originalVideo: hasPhotos ? null : shots[0],
-    fileArray: hasPhotos ? shots : null,
+    ...collectShots(sessionType, shots),
+    ...getFrames(sessionType, choices),
     sessionType,
     template,
     templatePrintableGif,
-    overlayURL: choices.overlayURL,
-    overlayURLPrintableGif: choices.overlayURLPrintableGif,
     backgroundURL,
     recordFromSettings: options.recordFromSettings,
     songJukebox: choices.songJukebox,
     isMosaic: choices.isMosaic,
+    options: choices.options,
   }
+}
+
+function collectShots(sessionType: SessionRun['sessionType'], shots: readonly Shot[]) {
+  const none = { fileArray: null, originalVideo: null, clips: null }
+  if (isPhotoType(sessionType)) return { ...none, fileArray: shots }
+  const plan = getClipPlan(sessionType, readPreferences())
+  if (plan.length === 0) return { ...none, originalVideo: shots[0] }
+  return { ...none, clips: shots.map((shot, index) => ({ ...shot, adjustments: getAdjustments(plan[index] ?? {}) })) }
 }

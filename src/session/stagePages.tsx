@@ -1,13 +1,22 @@
 import type { ComponentType } from 'react'
 import type { SessionChoices } from './choices.ts'
-import { ChooseTemplate } from './gates/ChooseTemplate.tsx'
+import { PersonalizeCaptions } from './gates/captions/PersonalizeCaptions.tsx'
+import { ChooseSong } from './gates/songs/ChooseSong.tsx'
+import { ChooseTemplate } from './gates/templates/ChooseTemplate.tsx'
+import { WaitForCode } from './gates/triggers/WaitForCode.tsx'
+import { WaitForTurn } from './gates/triggers/WaitForTurn.tsx'
 import { NotBuilt } from './NotBuilt.tsx'
 import type { SessionRun, SessionState } from './SessionRun.ts'
 import { AwaitedCamera } from './shots/AwaitedCamera.tsx'
+import { ChooseBackground } from './shots/backgrounds/ChooseBackground.tsx'
+import { CameraAlert } from './shots/CameraAlert.tsx'
 import { Capture } from './shots/Capture.tsx'
+import { NextClip } from './shots/NextClip.tsx'
 import { NextPhoto } from './shots/NextPhoto.tsx'
 import { PhotosLeftOverlay } from './shots/PhotosLeftOverlay.tsx'
 import { RetakePrompt } from './shots/RetakePrompt.tsx'
+import { Recording } from './shots/recording/Recording.tsx'
+import { Shutter } from './shots/Shutter.tsx'
 import type { Stage } from './stages.ts'
 
 export type PageProps = {
@@ -23,24 +32,30 @@ const Nothing = () => null
 export const pages: Record<Stage, ComponentType<PageProps>> = {
   preparing: AwaitedCamera,
   overlaySelector: ChooseTemplate,
-  captionSelector: NotBuilt,
-  qrToStart: NotBuilt,
-  motionTrigger: NotBuilt,
+  captionSelector: PersonalizeCaptions,
+  qrToStart: WaitForCode,
+  motionTrigger: WaitForTurn,
   aiSelector: NotBuilt,
   aiProSelector: NotBuilt,
   randomSong: NotBuilt,
-  jukebox: NotBuilt,
+  jukebox: ChooseSong,
   music: NotBuilt,
   areYouReady: NotBuilt,
-  dslrCheck: NotBuilt,
+  strikeAPose: NotBuilt,
+  shutter: Shutter,
   countdown: Nothing,
-  recording: Nothing,
+  recording: Recording,
   capture: Capture,
+  compliment: NotBuilt,
   retakePrompt: RetakePrompt,
-  backgroundForPhoto: NotBuilt,
+  backgroundForPhoto: ChooseBackground,
+  nextClip: NextClip,
   interlude: PhotosLeftOverlay,
   nextPhoto: NextPhoto,
-  backgroundForAll: NotBuilt,
+  backgroundForAll: ChooseBackground,
   randomBackground: NotBuilt,
+  greatJob: NotBuilt,
+  televisionEnd: NotBuilt,
+  cameraAlert: CameraAlert,
   ended: Nothing,
 }

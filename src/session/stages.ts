@@ -1,40 +1,62 @@
 // The stages of a session, and what the booth does in them by itself. What guests see is in `stagePages.tsx`.
 import { readPreferences } from '../core/preferences.ts'
+import { isPhotoType } from '../core/sessionTypes.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { getOrientation, lockOrientation } from '../platform/orientation.ts'
-import type { StepAfterPhoto } from './afterPhoto.ts'
 import type { SessionChoices } from './choices.ts'
-import type { Gate } from './gates.ts'
+import type { Gate } from './gates/nextGate.ts'
+import { drawSong, takeSong } from './gates/songs/songs.ts'
 import type { SessionRun } from './SessionRun.ts'
+import { drawBackground, findBackgrounds, skipUnlessBuilt } from './shots/backgrounds/backgrounds.ts'
+import { blinkTorch } from './shots/countdown/blinkTorch.ts'
+import { endAfterTurn } from './shots/recording/endAfterTurn.ts'
+import { turnSpinner } from './shots/spinner.ts'
+import type { StepAfterShot } from './shots/stepAfterShot.ts'
 
 export type Stage =
   /** Nothing but the live picture, or the wait for it. */
   | 'preparing'
   | Gate
+  /** The guests say when the countdown begins. */
+  | 'shutter'
   | 'recording'
   /** From the shutter, or the end of a recording, until the shot is in its file. */
   | 'capture'
-  | Exclude<StepAfterPhoto, 'finished'>
+  | StepAfterShot
+  /** The camera doesn't answer, and the guests read what to do about it. */
+  | 'cameraAlert'
   /** The guest has left, or processing has the shots. */
   | 'ended'
 
-/** Stages that nobody sees, because the booth has the answer. */
-export const ownAnswers: Partial<Record<Stage, (session: SessionRun) => Partial<SessionChoices>>> = {
-  backgroundForPhoto: keepBackground,
-  backgroundForAll: keepBackground,
-  randomBackground: keepBackground,
+type OwnAnswer = (session: SessionRun) => MaybePromise<Partial<SessionChoices> | undefined>
+type MaybePromise<Value> = Value | Promise<Value>
+
+/** Stages that nobody sees when the booth has the answer. Without one the guests are asked. */
+export const ownAnswers: Partial<Record<Stage, OwnAnswer>> = {
+  randomSong: drawSong,
+  music: takeSong,
+  areYouReady: skipAnimation('areYouReady'),
+  strikeAPose: skipAnimation('strikeAPose'),
+  compliment: skipAnimation('compliment'),
+  greatJob: skipAnimation('greatJob'),
+  televisionEnd: skipAnimation('televisionEnd'),
+  backgroundForPhoto: skipUnlessBuilt,
+  backgroundForAll: findBackgrounds,
+  randomBackground: drawBackground,
 }
 
-/** Until guests can choose another one. */
-function keepBackground(session: SessionRun) {
-  const { stage, choices } = session.getState()
-  notBuilt(`Backgrounds in a session (${stage})`)
-  return { backgrounds: [...choices.backgrounds, ''] }
+/** An animation that isn't there counts as ended. */
+function skipAnimation(stage: Stage) {
+  return () => {
+    notBuilt(`Animation ${stage}`)
+    return {}
+  }
 }
 
 /** Switched on with a stage, and off when it ends, whichever way. Each answers the function that switches it off. */
 const followers: Partial<Record<Stage, ((session: SessionRun) => () => void)[]>> = {
-  recording: [keepOrientation],
+  countdown: [blinkTorch, turnForPhotos],
+  recording: [keepOrientation, turnSpinner, endAfterTurn],
 }
 
 export function follow(session: SessionRun) {
@@ -42,6 +64,11 @@ export function follow(session: SessionRun) {
   return () => {
     for (const end of ends) end()
   }
+}
+
+/** Before a clip the platform stands still. */
+function turnForPhotos(session: SessionRun) {
+  return isPhotoType(session.sessionType) ? turnSpinner(session) : () => {}
 }
 
 /** A clip can't be turned half-way. Mirror booths never turn. */

@@ -2,8 +2,11 @@
 import { showBanner } from '../app/banner.ts'
 import { getEntries, navigate, onNavigation, reset } from '../app/navigation.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import { readPreferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { canProcess } from '../processing/start.ts'
+import { forNextGuest } from './choices.ts'
+import { usesWizard } from './gates/nextGate.ts'
 import { SessionRun } from './SessionRun.ts'
 
 export interface SessionOptions {
@@ -26,7 +29,7 @@ export const getSession = (id?: number) => (current?.id === id ? current : undef
 
 /** Opens the capture session of this type. */
 export function startSession(sessionType: KalvionSessionType, options: SessionOptions = {}) {
-  const choices = options.reloadSession ? current?.getLastingChoices() : undefined
+  const choices = options.reloadSession && current ? forNextGuest(current.getState().choices) : undefined
   // It starts by itself: only now the last guest leaves.
   if (options.reloadSession) reset('Main')
   if (!canProcess(sessionType)) {
@@ -38,7 +41,10 @@ export function startSession(sessionType: KalvionSessionType, options: SessionOp
 
 /** The guests are back on the session's screen after its end: they go on with the countdown. */
 export function repeatSession(ended: SessionRun) {
-  open(new SessionRun(ended.sessionType, ended.options, ended.getLastingChoices())).start(false)
+  const { sessionType, options } = ended
+  const choices = forNextGuest(ended.getState().choices)
+  // A style is chosen for one picture.
+  open(new SessionRun(sessionType, options, choices)).start(usesWizard(sessionType, readPreferences()))
 }
 
 function open(session: SessionRun) {

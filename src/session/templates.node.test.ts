@@ -3,7 +3,7 @@ import type { KalvionSessionType } from '../core/enums.ts'
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { TemplateDesign, TemplateLayout } from '../core/records.ts'
 import { externalFiles, write } from '../platform/files.ts'
-import { preselectOverlay } from './choices.ts'
+import { preselectOverlay } from './gates/templates/preselectOverlay.ts'
 import { chooseTemplateFiles, loadTemplateAndOverlay } from './templates.ts'
 
 const design = (...names: string[]): TemplateDesign => ({

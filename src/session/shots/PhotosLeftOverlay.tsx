@@ -5,14 +5,14 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Scene } from '../../ui/Scene.tsx'
 import { interludeScenes } from '../../ui/scenes.ts'
-import { countPhotosDue } from '../afterPhoto.ts'
 import type { PageProps } from '../stagePages.tsx'
 import css from './PhotosLeftOverlay.module.css'
+import { countShotsDue } from './stepAfterShot.ts'
 
 /** Between two photos: how many are still to come. */
 export function PhotosLeftOverlay({ session: { sessionType }, state: { shots, layout }, answer }: PageProps) {
   const { t } = useTranslation()
-  const left = countPhotosDue(sessionType, layout, readPreferences()) - shots.length
+  const left = countShotsDue(sessionType, layout, readPreferences()) - shots.length
   useWait(1500, answer)
   const own = usePreference('inBetweenScreen')
   const color = usePreference('brandColor') ?? undefined

@@ -1,27 +1,41 @@
 import { useWait } from '../../core/clock.ts'
 import { readPreferences } from '../../core/preferences.ts'
+import { isPhotoType } from '../../core/sessionTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { fileAddress } from '../../platform/files.ts'
 import { GuestButton } from '../../ui/GuestButton.tsx'
+import { Media } from '../../ui/Media.tsx'
+import { usesWizard } from '../gates/nextGate.ts'
 import type { PageProps } from '../stagePages.tsx'
+import { useAbandoned } from '../useAbandoned.ts'
 import css from './shots.module.css'
+import { countShotsDue } from './stepAfterShot.ts'
 
-/** The guests look at their last photo, and may take it again. Without an answer they go on. */
-export function RetakePrompt({ state: { shots }, answer }: PageProps) {
+/** The guests look at their last photo or clip, and may take it again. */
+export function RetakePrompt({ session, state: { shots, layout }, answer }: PageProps) {
   const { t } = useTranslation()
+  const { sessionType } = session
   const path = shots.at(-1)?.path
-  useWait(1000 * Math.max(1, readPreferences().timeoutRetake ?? 5), () => answer({ accepted: true }))
+  const goOn = () => answer({ accepted: true })
+  const hasAll = shots.length >= countShotsDue(sessionType, layout, readPreferences())
+  useAbandoned(session, () => (hasAll ? goOn() : session.onBack(true)))
   return (
     <div className={css.prompt}>
-      {path && <img src={fileAddress(path)} alt="" />}
+      <div className={css.taken}>{path && <Media address={path} resizeMode="contain" />}</div>
       <div className={css.buttons}>
         <GuestButton outlined onDark onPress={() => answer({ accepted: false })}>
           {t('SESSION_AI_RETAKE')}
         </GuestButton>
-        <GuestButton onDark onPress={() => answer({ accepted: true })}>
+        <GuestButton onDark onPress={goOn}>
           {t('SHARE_CONTINUE')}
         </GuestButton>
       </div>
+      {isPhotoType(sessionType) && !usesWizard(sessionType, readPreferences()) && <GoOnAlone onEnd={goOn} />}
     </div>
   )
+}
+
+/** Without an answer the guests of a photo go on. Clips and selfies wait for theirs. */
+function GoOnAlone({ onEnd }: { onEnd: () => void }) {
+  useWait(1000 * Math.max(1, readPreferences().timeoutRetake ?? 5), onEnd)
+  return null
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences } from '../../core/preferences.ts'
+import { defaultPreferences } from '../../../core/preferences.ts'
 import { countBubbles } from './countdown.ts'
 
 test.each([

@@ -1,12 +1,9 @@
 import { useEffect, useState } from 'react'
-import { removeShots, type Shot } from '../../devices/cameras.ts'
-import { useIdle } from '../../ui/useIdle.ts'
-import type { SessionRun } from '../SessionRun.ts'
-import type { PageProps } from '../stagePages.tsx'
+import { removeShots, type Shot } from '../../../devices/cameras.ts'
+import type { SessionRun } from '../../SessionRun.ts'
+import type { PageProps } from '../../stagePages.tsx'
+import { useAbandoned } from '../../useAbandoned.ts'
 import { OverlaySelectorOverlay } from './OverlaySelectorOverlay.tsx'
-
-/** Guests who touch nothing for so long have walked away, and the next ones would see their picture. */
-const ABANDONED = 60_000
 
 /** The guests choose a design, in which they see themselves as soon as the camera is there. */
 export function ChooseTemplate({ session, answer }: PageProps) {
@@ -14,7 +11,7 @@ export function ChooseTemplate({ session, answer }: PageProps) {
   useEffect(() => {
     takePreview(session).then(setPreview)
   }, [session])
-  useIdle(true, ABANDONED, () => session.onBack(true))
+  useAbandoned(session)
   return (
     <OverlaySelectorOverlay
       sessionType={session.sessionType}

@@ -1,13 +1,14 @@
 // How long guests have to get ready, and with what they see and hear it.
-import { countdownImage } from '../../branding/themes/paths.ts'
-import { KalvionSessionType } from '../../core/enums.ts'
-import { parseList, parseRecord } from '../../core/json.ts'
-import type { Preferences } from '../../core/preferences.ts'
-import { isPhotoType } from '../../core/sessionTypes.ts'
-import { assetPath, exists, read } from '../../platform/files.ts'
-import { getOrientation } from '../../platform/orientation.ts'
-import { CountdownAnimation } from '../../ui/animation/builtIn.ts'
-import type { LottieDocument } from '../../ui/animation/prepare.ts'
+import { countdownImage } from '../../../branding/themes/paths.ts'
+import { KalvionSessionType } from '../../../core/enums.ts'
+import { parseRecord } from '../../../core/json.ts'
+import type { Preferences } from '../../../core/preferences.ts'
+import { isPhotoType } from '../../../core/sessionTypes.ts'
+import { assetPath, exists, read } from '../../../platform/files.ts'
+import { getOrientation } from '../../../platform/orientation.ts'
+import { CountdownAnimation } from '../../../ui/animation/builtIn.ts'
+import type { LottieDocument } from '../../../ui/animation/prepare.ts'
+import { getClipPlan } from '../recording/clipPlan.ts'
 
 /** Seconds; 0 for none. `taken` are the photos or clips of the session so far. */
 export function getCountdownLength(
@@ -19,15 +20,6 @@ export function getCountdownLength(
   return isPhotoType(type) ? countdownPhotos : countdownVideo
 }
 
-/** Seconds after which a clip ends by itself. */
-export function getLongestClip(
-  type: KalvionSessionType,
-  { videoMaximumDuration, boomerangBounceDuration, slomoRecordingTime }: Readonly<Preferences>,
-) {
-  if (type === KalvionSessionType.boomerang) return boomerangBounceDuration
-  return type === KalvionSessionType.slomo ? slomoRecordingTime : videoMaximumDuration
-}
-
 const isLastSecond = (count: number) => count === 1 || count === 0.5
 
 export const getBeep = (count: number) =>
@@ -37,18 +29,13 @@ export const getBeep = (count: number) =>
 export const closesWayOut = (type: KalvionSessionType, count: number) => !isPhotoType(type) && isLastSecond(count)
 
 /** How many numbered marks show above the countdown; 0 for none. */
-export function countBubbles(
-  type: KalvionSessionType,
-  totalGifPhotos: number,
-  { experienceBoothEnabled, experienceSessionData, multiVideo, videoExtraClips }: Readonly<Preferences>,
-) {
-  const ofExperience = experienceBoothEnabled ? experienceSessionData?.template.numberOfPhotos : undefined
+export function countBubbles(type: KalvionSessionType, totalGifPhotos: number, preferences: Readonly<Preferences>) {
+  const { experienceBoothEnabled, experienceSessionData } = preferences
   if (type === KalvionSessionType.animatedVideoGif) {
-    const total = ofExperience || totalGifPhotos
+    const total = (experienceBoothEnabled && experienceSessionData?.template.numberOfPhotos) || totalGifPhotos
     return experienceBoothEnabled && total < 2 ? 0 : total
   }
-  if (type !== KalvionSessionType.video || !multiVideo) return 0
-  const { length } = parseList(videoExtraClips)
+  const { length } = getClipPlan(type, preferences)
   return length > 1 ? length : 0
 }
 

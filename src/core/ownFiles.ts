@@ -1,0 +1,8 @@
+import { parseList } from './json.ts'
+import type { OwnFiles } from './records.ts'
+
+/** The paths of what an operator uploaded for a screen; none while it is still on its way to the device. */
+export function getOwnFiles(setting: OwnFiles | undefined): readonly string[] {
+  const files = typeof setting === 'string' && setting.startsWith('[') ? parseList<string>(setting) : [setting].flat()
+  return files.filter((file): file is string => typeof file === 'string' && file !== '' && !file.includes('filename'))
+}

@@ -1,0 +1,31 @@
+// A video may consist of several clips, each as long, as fast and in the direction that the operator has planned.
+import { KalvionSessionType } from '../../../core/enums.ts'
+import { parseList } from '../../../core/json.ts'
+import type { Preferences } from '../../../core/preferences.ts'
+import type { VideoClipItem } from '../../../processing/params.ts'
+
+export type PlannedClip = {
+  /** Seconds. */
+  recordTime?: number | string
+  /** How many times slower it plays. */
+  speed?: number | string
+  reverse?: boolean
+}
+
+/** None when the session takes a single clip. */
+export const getClipPlan = (
+  type: KalvionSessionType,
+  { multiVideo, videoExtraClips }: Readonly<Preferences>,
+): readonly PlannedClip[] =>
+  type === KalvionSessionType.video && multiVideo
+    ? parseList<PlannedClip>(videoExtraClips).filter((clip) => typeof clip === 'object')
+    : []
+
+/** What processing does to a clip, in this order. */
+export function getAdjustments({ reverse, speed = 1 }: PlannedClip): VideoClipItem['adjustments'] {
+  const slowness = Number(speed)
+  return [
+    ...(reverse ? [{ type: 'reverse' } as const] : []),
+    ...(speed === 1 ? [] : [{ type: 'speed', value: slowness > 0 ? 1 / slowness : 1 } as const]),
+  ]
+}
