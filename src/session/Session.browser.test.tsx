@@ -3,9 +3,8 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
 import '../app/guests.ts'
-import { getEntries, getRoute, goBack, push, reset } from '../app/navigation.ts'
+import { getRoute, goBack, push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
-import type { Routes } from '../app/screens.ts'
 import { pass, setSpeed } from '../core/clock.ts'
 import { getGuestFolder } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
@@ -13,9 +12,10 @@ import { cameras } from '../devices/cameras.ts'
 import { getCamera } from '../platform/camera.ts'
 import { exists, externalFiles, fileAddress, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
 import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
-import { getSession, startSession } from './start.ts'
+import { startSession } from './start.ts'
 
 vi.mock('../processing/start.ts', () => ({
   startProcessing: vi.fn(),
@@ -24,37 +24,20 @@ vi.mock('../processing/start.ts', () => ({
   canReplaceBackground: () => true,
 }))
 
-const layouts = [4, 1].map((numberOfPhotos) => {
-  const photos = Array.from({ length: numberOfPhotos }, (_, photoId) => {
-    return { photoId, centerX: 300, centerY: 200 + photoId * 400, width: 600, height: 400 }
-  })
-  return { width: 600, height: 1800, numberOfPhotos, photos, positionQR: [], version: 4 }
-})
-
-const current = () => getSession((getEntries().at(-1)?.params as Routes['Session'] | undefined)?.run)
-const stage = () => current()?.getState().stage
+const layouts = [makeLayout(4), makeLayout(1)]
 
 /** Media keep to real time. */
 const sleepReally = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** Waits until the guest can judge a photo, and answers it. */
 async function judge(answer: 'Retake' | 'Continue') {
-  await expect.poll(stage).toBe('retakePrompt')
-  const photo = current()?.getState().shots.at(-1)
+  await expect.poll(getStage).toBe('retakePrompt')
+  const photo = getCurrent()?.getState().shots.at(-1)
   await page.getByRole('button', { name: answer }).click()
   return photo
 }
 
-const handedOver = () => vi.mocked(startProcessing).mock.calls.map(([params]) => params)
 const photosOf = (index: number) => handedOver()[index]?.fileArray ?? []
-
-async function serveTemplates(...served: typeof layouts) {
-  const paths = served.map((_, index) => `${externalFiles}/overlays/${index}.json`)
-  await Promise.all(served.map((layout, index) => write(paths[index] as string, JSON.stringify(layout))))
-  const overlays = served.map((_, index) => `${externalFiles}/overlays/${index}.png`)
-  const photoTemplateDesign = { ...defaultPreferences.photoTemplateDesign, overlays, positioning: paths }
-  setPreferences({ ...defaultPreferences, eventID: 1, eventToken: 'event', photoTemplateDesign })
-}
 
 beforeEach(async () => {
   setSpeed(10)
@@ -111,7 +94,7 @@ test('guests who walk away from the designs leave nothing, however late the came
     return { path }
   })
   startSession('photo')
-  const session = current()
+  const session = getCurrent()
   await expect.element(page.getByRole('button', { name: '1' })).toBeVisible()
   await expect.poll(() => preview).toHaveBeenCalled()
   setSpeed(0)
@@ -177,7 +160,7 @@ test('slow motion that the camera lacks leads back before anybody has posed for 
   updatePreferences({ slomoFPSRate: 120 })
   const record = vi.spyOn(MediaRecorder.prototype, 'start')
   startSession('slomo')
-  const session = current()
+  const session = getCurrent()
   await expect.poll(getRoute).toBe('Main')
   expect(session?.getState().count).toBe(0)
   expect(record).not.toHaveBeenCalled()
@@ -185,7 +168,7 @@ test('slow motion that the camera lacks leads back before anybody has posed for 
 })
 
 test('a photo that is taken again leaves nothing behind, and without an answer the guest goes on', async () => {
-  await serveTemplates({ ...layouts[0], numberOfPhotos: 2 } as (typeof layouts)[0])
+  await serveTemplates(makeLayout(2))
   updatePreferences({ retakePhotoVideo: true, timeoutRetake: 600 })
   startSession('photo')
   const blurred = await judge('Retake')
@@ -202,7 +185,7 @@ test('a camera that keeps its shots says which ones the guest wants', async () =
   let taken = 0
   const keeping = { ...cameras.gopro, getReady: async () => true, takePhoto: async () => ({ place: ++taken }) }
   vi.spyOn(cameras, 'gopro', 'get').mockReturnValue(keeping)
-  await serveTemplates({ ...layouts[0], numberOfPhotos: 2 } as (typeof layouts)[0])
+  await serveTemplates(makeLayout(2))
   updatePreferences({ camera: 'gopro', retakePhotoVideo: true, timeoutRetake: 600 })
   startSession('photo')
   await judge('Continue')
@@ -233,7 +216,7 @@ test('a clip ends by itself and goes to processing', async () => {
 test('a guest who leaves while the camera records leaves no film', async () => {
   await serveTemplates(...layouts.slice(1))
   startSession('video')
-  await expect.poll(stage).toBe('recording')
+  await expect.poll(getStage).toBe('recording')
   await sleepReally(1000)
   const folder = getGuestFolder()
   const countFiles = async () => (await list(folder))?.length ?? 0
@@ -251,8 +234,8 @@ test('nobody is filmed after leaving during the countdown, and a session that ha
   updatePreferences({ countdownVideo: 10 })
   const record = vi.spyOn(MediaRecorder.prototype, 'start')
   startSession('video')
-  const session = current()
-  await expect.poll(stage).toBe('countdown')
+  const session = getCurrent()
+  await expect.poll(getStage).toBe('countdown')
   reset('Main')
   const ended = session?.getState()
   expect(ended?.stage).toBe('ended')
@@ -268,13 +251,13 @@ test('a camera that is pulled out in the last seconds is waited for, and they ar
   await serveTemplates(...layouts.slice(1))
   updatePreferences({ countdownPhotos: 5 })
   startSession('photo')
-  await expect.poll(stage).toBe('countdown')
+  await expect.poll(getStage).toBe('countdown')
   const open = vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException())
   getCamera()?.stream.getVideoTracks()[0]?.dispatchEvent(new Event('ended'))
   await expect.element(page.getByText('Reconnecting')).toBeVisible()
   open.mockRestore()
   navigator.mediaDevices.dispatchEvent(new Event('devicechange'))
-  await expect.poll(() => current()?.getState().count).toBeGreaterThan(0)
+  await expect.poll(() => getCurrent()?.getState().count).toBeGreaterThan(0)
   await expect.poll(handedOver).toHaveLength(1)
 })
 

@@ -12,7 +12,9 @@ import type { SessionRun, SessionState } from './SessionRun.ts'
 import { Countdown } from './shots/countdown/Countdown.tsx'
 import { countShotsDue } from './shots/stepAfterShot.ts'
 import { CameraStage } from './stage/CameraStage.tsx'
+import { ExperienceStage } from './stage/ExperienceStage.tsx'
 import { pages } from './stagePages.tsx'
+import type { Stage } from './stages.ts'
 import { getSession, repeatSession } from './start.ts'
 
 /** A capture session from its first choice to its last shot. */
@@ -24,6 +26,9 @@ export function Session({ run }: Routes['Session']) {
   }, [session])
   return session ? <RunningSession key={session.id} session={session} /> : <div className={css.screen} />
 }
+
+/** The pages of the other stages have their own. */
+const showsWayOut: readonly Stage[] = ['preparing', 'shutter', 'countdown']
 
 /** The live picture, or the photo just taken, and over it the page of the stage that the session is in. */
 function RunningSession({ session }: { session: SessionRun }) {
@@ -50,6 +55,7 @@ function RunningSession({ session }: { session: SessionRun }) {
       >
         {shown?.picture}
       </CameraStage>
+      {stage !== 'ended' && <ExperienceStage recording={stage === 'recording'} />}
       <Countdown
         type={sessionType}
         count={count}
@@ -57,7 +63,7 @@ function RunningSession({ session }: { session: SessionRun }) {
         totalGifPhotos={countShotsDue(sessionType, layout, readPreferences())}
       />
       <Page key={stage} session={session} state={state} answer={(choices) => session.answer(stage, choices)} />
-      {canLeave && (stage === 'preparing' || stage === 'countdown') && (
+      {canLeave && showsWayOut.includes(stage) && (
         <Tile
           label={t('SESSION_OVERLAY_SELECTOR_CLOSE')}
           icon="close"
