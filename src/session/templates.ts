@@ -118,13 +118,13 @@ function animate(template: TemplateLayout, printable?: TemplateLayout): Template
   return { ...template, numberOfPhotos, photos: photos.map((photo) => ({ ...photo, ...frame })) }
 }
 
-async function readLayout(path?: string): Promise<TemplateLayout | undefined> {
+export async function readLayout(path?: string): Promise<TemplateLayout | undefined> {
   const layout = path && parseRecord<TemplateLayout>(await read(path))
   // Those of videos need no photos.
   return layout ? { ...layout, photos: layout.photos ?? [] } : undefined
 }
 
 /** Old events name layouts that no longer exist: the first of the same kind takes their place. */
-const readBuiltIn = async (id: string) =>
+export const readBuiltIn = async (id: string) =>
   (await readLayout(assetPath(`art/templates/${id}.json`))) ??
   (await readLayout(assetPath(`art/templates/${id.replace(/\d+$/, '1')}.json`)))

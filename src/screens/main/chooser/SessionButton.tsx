@@ -1,11 +1,12 @@
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
+import { noGoPro } from '../../../devices/gopro/goPro.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon, type IconName } from '../../../ui/Icon.tsx'
 import { Media } from '../../../ui/Media.tsx'
 import css from './SessionButton.module.css'
 import { chooseSessionIcon, findSessionIcon } from './sessionIcon.ts'
-import { noGoPro, type SessionNavItem, unavailableSessions } from './sessions.ts'
+import { type SessionNavItem, unavailableSessions } from './sessions.ts'
 
 /** The event's or the theme's picture, or else the built-in button. */
 export function SessionButton({ item, onPress }: { item: SessionNavItem; onPress: () => void }) {

@@ -2,11 +2,12 @@ import { getRoute, navigate } from '../../../app/navigation.ts'
 import { sendLogEvent } from '../../../core/analytics.ts'
 import { CameraType } from '../../../core/enums.ts'
 import { readPreferences } from '../../../core/preferences.ts'
+import { noGoPro } from '../../../devices/gopro/goPro.ts'
 import { isConnected } from '../../../platform/network.ts'
 import { requestCamera } from '../../../platform/permissions.ts'
 import { startSession } from '../../../session/start.ts'
 import type { AlertName } from '../alerts/alerts.ts'
-import { cameraRefusal, noGoPro, type SessionNavItem, startRefusal } from './sessions.ts'
+import { cameraRefusal, type SessionNavItem, startRefusal } from './sessions.ts'
 
 /** A guest has pressed a session's button: it starts, perhaps after a question, or the notice tells why it can't. */
 export async function pressSession(item: SessionNavItem, showAlert: (name: AlertName) => void) {

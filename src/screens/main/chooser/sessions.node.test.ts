@@ -3,9 +3,10 @@ import type { KalvionSessionType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
 import type { AIScene, DownloadedFileSetting } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
+import { type GoPro, noGoPro } from '../../../devices/gopro/goPro.ts'
 import { externalFiles, write } from '../../../platform/files.ts'
 import { chooseSessionIcon, findSessionIcon } from './sessionIcon.ts'
-import { cameraRefusal, type GoPro, navArray, noGoPro, offeredSessions, startRefusal } from './sessions.ts'
+import { cameraRefusal, navArray, offeredSessions, startRefusal } from './sessions.ts'
 
 test('the event decides which buttons there are, the booth in which order', () => {
   const offered = (settings: Partial<Preferences>) =>

@@ -3,6 +3,7 @@ import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
+import { type GoPro, takesPhotos } from '../../../devices/gopro/goPro.ts'
 import { getDesign } from '../../../session/templates.ts'
 import type { AlertName } from '../alerts/alerts.ts'
 
@@ -20,25 +21,19 @@ export type SessionNavItem = (typeof navArray)[number]
 export const offeredSessions = (preferences: Readonly<Preferences>) =>
   navArray.filter(({ offered }) => preferences[offered])
 
-/** The GoPro that the booth works with, if any. */
-export type GoPro = { connectionMethod?: 'wired' | 'wireless'; modelName?: string }
-
-/** Until the booth can connect to one. */
-export const noGoPro: GoPro = {}
-
 type CameraSettings = Pick<Preferences, 'camera' | 'dslrUseDeviceFrontCamera'>
 
 /** The sessions that the chosen camera can't do. Their buttons are pale. */
 export function unavailableSessions(
   { camera, dslrUseDeviceFrontCamera }: CameraSettings,
-  { connectionMethod, modelName }: GoPro,
+  goPro: GoPro,
 ): KalvionSessionType[] {
   if (camera === CameraType.DSLR) return dslrUseDeviceFrontCamera ? [] : [slomo, video, boomerang]
   if (camera !== CameraType.GOPRO) return []
   return [
     // The booth is in the camera's own network then, which has no internet.
-    ...(connectionMethod === 'wireless' ? [photoAI] : []),
-    ...(modelName === 'HERO11 Black Mini' ? [photo, animatedVideoGif] : []),
+    ...(goPro.connectionMethod === 'wireless' ? [photoAI] : []),
+    ...(takesPhotos(goPro) ? [] : [photo, animatedVideoGif]),
   ]
 }
 

@@ -1,31 +1,85 @@
-import { useEffect, useState } from 'react'
-import { removeShots, type Shot } from '../../../devices/cameras.ts'
-import type { SessionRun } from '../../SessionRun.ts'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { showBanner } from '../../../app/banner.ts'
+import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
+import { useAnswer } from '../../../core/useAnswer.ts'
+import { noGoPro } from '../../../devices/gopro/goPro.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { isConnected } from '../../../platform/network.ts'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { useTapGuard } from '../../../ui/useTapGuard.ts'
 import type { PageProps } from '../../stagePages.tsx'
 import { useAbandoned } from '../../useAbandoned.ts'
+import { getDesigns, type OverlayListEntry, readLists } from './getOverlays.ts'
 import { OverlaySelectorOverlay } from './OverlaySelectorOverlay.tsx'
+import { findRefusal, mayFilmSmaller, type Refusal, toChoices } from './picks.ts'
+import { usePreview } from './usePreview.ts'
+
+const WARNING_TIME = 2500
+
+const refusals = {
+  noInternet: ['ALERT_ERROR', 'ALERT_NO_INTERNET'],
+  only4K: ['SESSION_ALERT_4K_TITLE', 'SESSION_ALERT_4K_OVERLAY'],
+} as const
 
 /** The guests choose a design, in which they see themselves as soon as the camera is there. */
 export function ChooseTemplate({ session, answer }: PageProps) {
-  const [preview, setPreview] = useState<Shot>()
-  useEffect(() => {
-    takePreview(session).then(setPreview)
-  }, [session])
-  useAbandoned(session)
-  return (
-    <OverlaySelectorOverlay
-      sessionType={session.sessionType}
-      onPress={(templateIndex, overlayURL) => answer({ templateIndex, overlayURL })}
-      onClose={() => session.onBack(true)}
-      previewFile={preview?.path ? preview : null}
-    />
+  const { t } = useTranslation()
+  const lists = useAnswer(
+    readLists,
+    useFromPreferences((preferences) => getDesigns(preferences, session.sessionType)),
   )
-}
+  const [picks, setPicks] = useState<readonly OverlayListEntry[]>([])
+  const [refusal, setRefusal] = useState<Refusal>()
+  const { previewFile, takeAgain, isBusy, whenFree } = usePreview(session)
+  // The second tap of two would choose a GIF's sheet.
+  const guard = useTapGuard(500)
+  useAbandoned(session)
 
-/** None of guests who have left meanwhile, however late the camera is. */
-async function takePreview({ camera, signal }: SessionRun) {
-  if (!(await camera.getReady()) || signal.aborted) return undefined
-  const photo = await camera.takePhoto()
-  if (photo && signal.aborted) removeShots([photo])
-  return signal.aborted ? undefined : photo
+  async function pick(entry: OverlayListEntry) {
+    await whenFree()
+    const refused = findRefusal(entry, noGoPro, isConnected())
+    if (refused) return setRefusal(refused)
+    if (mayFilmSmaller(entry, noGoPro, readPreferences())) {
+      showBanner('SESSION_ALERT_4K_240FPS', 'error', WARNING_TIME)
+      await session.wait(WARNING_TIME)
+    }
+    setPicks([...picks, entry])
+  }
+
+  const list = lists?.[picks.length]
+  const goOn = useEffectEvent(() => {
+    if (!list) answer(toChoices(picks))
+    // A single one needs no choice.
+    else if (list.length === 1) list.map(pick)
+  })
+  useEffect(() => {
+    if (lists) goOn()
+  }, [lists, list])
+
+  const shown = list ?? lists?.at(-1)
+  const type = shown?.[0]?.type ?? session.sessionType
+  const [title, text] = refusals[refusal ?? 'noInternet']
+  const closeSheet = () => setRefusal(undefined)
+  return (
+    <>
+      <OverlaySelectorOverlay
+        key={type}
+        sessionType={type}
+        entries={shown}
+        onPress={(entry) => guard(() => pick(entry))}
+        onClose={() => session.onBack(true)}
+        previewFile={previewFile}
+        onRefresh={takeAgain}
+        isBusy={isBusy}
+      />
+      <SettingsBottomSheet
+        infoWindow
+        show={!!refusal}
+        title={t(title)}
+        value={t(text)}
+        infoButtons={[{ title: t('BTN_OK'), onPress: closeSheet }]}
+        onClose={closeSheet}
+      />
+    </>
+  )
 }
