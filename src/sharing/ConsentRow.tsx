@@ -2,7 +2,7 @@ import { getLegalUrl } from '../core/addresses.ts'
 import { usePreference } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { open } from '../platform/links.ts'
-import { Icon } from '../ui/Icon.tsx'
+import { AgreementRow } from '../session/gates/consent/AgreementRow.tsx'
 import css from './ConsentRow.module.css'
 
 type Props = {
@@ -16,15 +16,10 @@ type Props = {
 export function ConsentRow({ ticked, onToggle, language = 'en' }: Props) {
   const { t } = useTranslation()
   const needed = usePreference('disclaimerAllFunctions')
-  const text = usePreference('gdprDisclaimerText')
   if (!needed) return null
   return (
     <div>
-      {/* biome-ignore lint/a11y/useSemanticElements: The whole row is the target. */}
-      <button type="button" role="checkbox" aria-checked={ticked} className={css.consent} onClick={onToggle}>
-        <span className={css.tick}>{ticked && <Icon name="check" size={20} />}</span>
-        <span>{text || t('SHARE_GDPR_CONSENT')}</span>
-      </button>
+      <AgreementRow ticked={ticked} onToggle={onToggle} />
       <p className={css.legal}>
         <button type="button" onClick={() => open(getLegalUrl('PRIVACY', language))}>
           {t('PRIVACY_POLICY')}

@@ -93,6 +93,8 @@ import {
   Send,
   Settings,
   Share2,
+  SkipBack,
+  SkipForward,
   SlidersHorizontal,
   Smartphone,
   Sparkles,
@@ -254,6 +256,8 @@ const icons = {
   // Sound and video
   play: Play,
   pause: Pause,
+  previous_song: SkipBack,
+  next_song: SkipForward,
   stop: Square,
   play_round: CirclePlay,
   pause_round: CirclePause,

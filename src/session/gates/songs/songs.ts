@@ -1,9 +1,11 @@
 // The songs that an event lays under its videos.
 import type { KalvionSessionType } from '../../../core/enums.ts'
+import { getNameFromPath } from '../../../core/fileTypes.ts'
 import { VideoEffect } from '../../../core/media/videoEffects.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
 import { random } from '../../../core/random.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
+import { displayTitle } from '../../../ui/sheet/slots.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 
 const { JUKEBOX, MUSIC } = VideoEffect
@@ -18,6 +20,9 @@ export function getSongs(
   const songs = effects && preferences[effects.list].find((entry) => entry.effect === effect)?.uri
   return Array.isArray(songs) ? songs : songs ? [songs] : []
 }
+
+/** A song's name as guests know it. */
+export const getTitle = (path: string) => displayTitle(getNameFromPath(path).replace('.mp3', ''))
 
 /** Whether the booth picks the song, and not its guests. */
 export function drawsSong(preferences: Readonly<Preferences>, type: KalvionSessionType) {

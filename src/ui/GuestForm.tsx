@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
-import { GuestButton } from '../ui/GuestButton.tsx'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { GuestButton } from './GuestButton.tsx'
 import css from './GuestForm.module.css'
+import { SettingsHeader } from './SettingsHeader.tsx'
 
 type Props = {
   title: string
-  subtitle: string
+  titleCentered?: boolean
+  subtitle?: string
   button: string
   disabled: boolean
   onConfirm: () => void
@@ -13,10 +14,10 @@ type Props = {
   children: ReactNode
 }
 
-/** The frame of the pages where guests type something. Everything in it starts and ends on the same two lines. */
-export const GuestForm = ({ title, subtitle, button, disabled, onConfirm, onClose, children }: Props) => (
+/** The frame of the pages where guests type or agree. Everything in it starts and ends on the same two lines. */
+export const GuestForm = ({ button, disabled, onConfirm, children, ...header }: Props) => (
   <main className={css.page}>
-    <SettingsHeader title={title} subtitle={subtitle} enableClose onClose={onClose} />
+    <SettingsHeader {...header} enableClose />
     <section className={css.body}>{children}</section>
     <footer className={css.footer}>
       <GuestButton disabled={disabled} onPress={onConfirm}>

@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { collectScreens } from '../../../app/collectScreens.ts'
+import { getRoute, goBack, push, reset } from '../../../app/navigation.ts'
+import { StackView } from '../../../app/StackView.tsx'
+import { pass, setSpeed } from '../../../core/clock.ts'
+import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
+import '../../../ui/base.css'
+import { startSession } from '../../start.ts'
+
+vi.mock('../../start.ts', { spy: true })
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const start = button('Start Session')
+const tick = page.getByRole('checkbox')
+
+/** A guest has tapped a session's button on the main screen. */
+async function open(session: string, settings: Partial<Preferences> = {}) {
+  vi.mocked(startSession).mockClear()
+  const asks = { inSessionConsent: true, disclaimerAllFunctions: true }
+  setPreferences({ ...defaultPreferences, eventID: 7, ...asks, ...settings })
+  reset('Main')
+  await render(<StackView screens={collectScreens()} />)
+  await button(session).click()
+  await expect.element(start).toBeVisible()
+}
+
+test('a session starts once its guests have agreed, and only once', async () => {
+  await open('Photo')
+  await expect.element(page.getByText('The capture and processing of your photos')).toBeVisible()
+  await expect.element(start).toBeDisabled()
+  await tick.click()
+  await expect.element(start).toBeEnabled()
+  await tick.click()
+  await expect.element(start).toBeDisabled()
+  await tick.click()
+  await start.dblClick()
+  await expect.poll(getRoute).toBe('Session')
+  expect(vi.mocked(startSession).mock.calls).toEqual([['photo']])
+})
+
+test('a session that can’t start leads back to the notice of why', async () => {
+  const videoTemplateDesign = { ...defaultPreferences.videoTemplateDesign, is4k: [true] }
+  await open('Video', { gdprDefaultOn: true, videoTemplateDesign })
+  await start.click()
+  await expect.element(page.getByText('You are currently using a 4K template')).toBeVisible()
+  expect(getRoute()).toBe('Main')
+  expect(startSession).not.toHaveBeenCalled()
+})
+
+test('guests who walk away leave the main screen to the next ones, but not out of a session', async () => {
+  await open('Photo')
+  setSpeed(0)
+  await pass(50_000)
+  window.dispatchEvent(new Event('pointerdown'))
+  await pass(59_000)
+  expect(getRoute()).toBe('PrivacyConsent')
+  push('Search')
+  await pass(120_000)
+  expect(getRoute()).toBe('Search')
+  goBack()
+  await pass(60_000)
+  expect(getRoute()).toBe('Main')
+})
