@@ -7,7 +7,7 @@ import type { SessionChoices } from './choices.ts'
 import type { Gate } from './gates/nextGate.ts'
 import { drawSong, takeSong } from './gates/songs/songs.ts'
 import type { SessionRun } from './SessionRun.ts'
-import { drawBackground, findBackgrounds, skipUnlessBuilt } from './shots/backgrounds/backgrounds.ts'
+import { drawBackground, findBackgrounds } from './shots/backgrounds/backgrounds.ts'
 import { blinkTorch } from './shots/countdown/blinkTorch.ts'
 import { endAfterTurn } from './shots/recording/endAfterTurn.ts'
 import { turnSpinner } from './shots/spinner.ts'
@@ -40,7 +40,7 @@ export const ownAnswers: Partial<Record<Stage, OwnAnswer>> = {
   compliment: skipAnimation('compliment'),
   greatJob: skipAnimation('greatJob'),
   televisionEnd: skipAnimation('televisionEnd'),
-  backgroundForPhoto: skipUnlessBuilt,
+  backgroundForPhoto: findBackgrounds,
   backgroundForAll: findBackgrounds,
   randomBackground: drawBackground,
 }

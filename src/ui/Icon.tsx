@@ -7,6 +7,7 @@ import {
   ArrowRight,
   ArrowUp,
   BadgeCheck,
+  Ban,
   Bell,
   Bluetooth,
   Calendar,
@@ -93,6 +94,7 @@ import {
   Send,
   Settings,
   Share2,
+  Shuffle,
   SkipBack,
   SkipForward,
   SlidersHorizontal,
@@ -183,6 +185,8 @@ const icons = {
   layout: LayoutPanelLeft,
   effects: WandSparkles,
   overlay: Layers,
+  none: Ban,
+  random: Shuffle,
 
   // What happened
   success: CircleCheck,

@@ -49,8 +49,21 @@ export function removeFiles(settings: readonly Omit<FileRemoval, 'val'>[]) {
   return removed
 }
 
+type ChosenFile = FilePlace & { file: SheetFile }
+
 /** Gives chosen files their places and uploads them. Nothing is shown: see `useUpload`. */
-export async function uploadFiles(files: readonly (FilePlace & { file: SheetFile })[], options?: UploadOptions) {
+export async function uploadFiles(files: readonly ChosenFile[], options?: UploadOptions) {
+  const assets = await placeFiles(files)
+  const before = readPreferences()
+  const result = await uploadAssets(assets, options)
+  if (options?.skipEventDataUpdate && isStored(result)) {
+    for (const { key, file, val } of assets) expectFile(before, key, { name: file.name, uri: val })
+  }
+  return result
+}
+
+/** For those who upload the files themselves. */
+export async function placeFiles(files: readonly ChosenFile[]) {
   await removal
   const assets: (UploadAsset & { val: string })[] = []
   // One after another: two of one name need two places.
@@ -61,13 +74,7 @@ export async function uploadFiles(files: readonly (FilePlace & { file: SheetFile
     const val = await findFreePath(path, uri, (path) => assets.some(({ val }) => val === path))
     assets.push({ key, file: { uri, name: getNameFromPath(val), type: mediaTypeOf(name) }, val, customData })
   }
-
-  const before = readPreferences()
-  const result = await uploadAssets(assets, options)
-  if (options?.skipEventDataUpdate && isStored(result)) {
-    for (const { key, file, val } of assets) expectFile(before, key, { name: file.name, uri: val })
-  }
-  return result
+  return assets
 }
 
 /** Files in place here may still have been refused by the backend. */

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { useAnswer } from '../../../core/useAnswer.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { Backgrounds } from '../../../processing/background/Backgrounds.tsx'
+import { GuestButton } from '../../../ui/GuestButton.tsx'
+import { useLayoutVariant } from '../../../ui/layout.ts'
+import { Media } from '../../../ui/Media.tsx'
+import { SettingsHeader } from '../../../ui/SettingsHeader.tsx'
+import css from './BackgroundSelector.module.css'
+import { loadBackgroundFiles } from './backgrounds.ts'
+
+type Props = {
+  /** Takes the path of the background; empty when none was chosen. */
+  onConfirm: (path: string) => void
+  onCancel: () => void
+  /** The guests as they are, in view until they choose a background. */
+  photo?: string
+}
+
+/** The guests choose what stands behind them. */
+export function BackgroundSelector({ onConfirm, onCancel, photo }: Props) {
+  const { t } = useTranslation()
+  const files = useAnswer(loadBackgroundFiles)
+  const [chosen, setChosen] = useState('')
+  const isWide = useLayoutVariant().endsWith('landscape')
+  return (
+    <div className={css.page}>
+      <SettingsHeader title={t('PHOTO_SELECT_BG_SESSION')} enableClose onClose={onCancel} />
+      <div className={css.preview}>
+        {photo && <Media address={photo} resizeMode="contain" />}
+        {chosen && <Media address={chosen} />}
+      </div>
+      <div className={css.choice}>
+        <Backgrounds
+          backgroundFiles={files ?? []}
+          selectedBackground={chosen}
+          editValue={setChosen}
+          hideOptions
+          hideLabels
+          landscape={isWide}
+        />
+        <div className={css.button}>
+          <GuestButton onPress={() => onConfirm(chosen)}>{t('SHARE_CONTINUE')}</GuestButton>
+        </div>
+      </div>
+    </div>
+  )
+}
