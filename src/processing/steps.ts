@@ -44,5 +44,5 @@ export const canReplaceBackground = () => steps.some(({ name, step }) => name ==
 export function hasBackground({ selectedPhotoFilters }: Readonly<Preferences>) {
   const { selectedPath, selectedPaths, randomFixedPath, random, stripBackgrounds } =
     selectedPhotoFilters.backgroundGallery
-  return !!selectedPath || selectedPaths.length > 0 || !!randomFixedPath || random || stripBackgrounds.length > 0
+  return !!selectedPath || selectedPaths.some(Boolean) || !!randomFixedPath || random || stripBackgrounds.length > 0
 }
