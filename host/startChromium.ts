@@ -5,7 +5,11 @@ import { env, getuid } from 'node:process'
 import { fillDisplay, findDisplay, scaleOf } from './display.ts'
 
 /** What every window of the booth needs, in tests too. */
-export const pageFlags = ['--autoplay-policy=no-user-gesture-required']
+export const pageFlags = [
+  '--autoplay-policy=no-user-gesture-required',
+  // The compass, which notices when the booth turns on its spinner.
+  '--enable-features=GenericSensorExtraClasses',
+]
 
 const kioskFlags = [
   '--kiosk',

@@ -197,8 +197,8 @@ test('a camera that keeps its shots says which ones the guest wants', async () =
 
 test('a question that is not built yet lets nobody through', async () => {
   await serveTemplates(...layouts.slice(1))
-  updatePreferences({ motionTrigger: true })
-  startSession('photo')
+  updatePreferences({ peAiBasicEnabled: true })
+  startSession('photo_ai')
   await expect.poll(getRoute).toBe('Main')
   await sleepReally(500)
   expect(handedOver()).toEqual([])

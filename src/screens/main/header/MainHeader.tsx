@@ -1,13 +1,13 @@
 import { navigate } from '../../../app/navigation.ts'
 import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
+import { useOnline } from '../../../core/useOnline.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
+import { useQueueRuns } from '../../../queue/useQueueRuns.ts'
 import { useTapGuard } from '../../../ui/useTapGuard.ts'
 import { openMenu } from '../openMenu.ts'
 import { type HeaderActions, HeaderBar } from './HeaderBar.tsx'
 import { headerElements } from './headerRules.ts'
 import css from './MainHeader.module.css'
-import { useOnline } from './useOnline.ts'
-import { useQueueRuns } from './useQueueRuns.ts'
 
 /** The operator's way to menu and gallery. `showPassword` opens the menu after the passcode. */
 export function MainHeader({ showPassword }: { showPassword: () => void }) {

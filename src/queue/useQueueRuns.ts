@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { useIsFocused } from '../../../app/navigation.ts'
-import { SharingAction } from '../../../queue/records.ts'
-import { SendOutQueue } from '../../../queue/SendOutQueue.ts'
+import { useIsFocused } from '../app/navigation.ts'
+import { SharingAction } from './records.ts'
+import { SendOutQueue } from './SendOutQueue.ts'
 
 const { aws, email, sms, whatsapp } = SharingAction
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { internetConnection } from '../../../core/network.ts'
-import { onNetwork } from '../../../platform/network.ts'
+import { onNetwork } from '../platform/network.ts'
+import { internetConnection } from './network.ts'
 
 /** Whether there is internet: asked at the start, and whenever a network comes or goes. Until the answer there is. */
 export function useOnline() {
