@@ -1,8 +1,15 @@
 import { parseList } from './json.ts'
+import { getRandomNumber } from './random.ts'
 import type { OwnFiles } from './records.ts'
 
 /** The paths of what an operator uploaded for a screen; none while it is still on its way to the device. */
 export function getOwnFiles(setting: OwnFiles | undefined): readonly string[] {
   const files = typeof setting === 'string' && setting.startsWith('[') ? parseList<string>(setting) : [setting].flat()
   return files.filter((file): file is string => typeof file === 'string' && file !== '' && !file.includes('filename'))
+}
+
+/** One of them, drawn anew each time. */
+export function drawFile(setting: OwnFiles | undefined): string | undefined {
+  const own = getOwnFiles(setting)
+  return own[getRandomNumber(0, own.length)]
 }

@@ -4,7 +4,10 @@ import { fileAddress } from './files.ts'
 
 let sound: HTMLAudioElement | undefined
 
-/** Plays a file of the booth, or a sound from the web, from its start. */
+/**
+ * Plays a file of the booth, or a sound from the web, from its start. Answers a function that stops it, and none that came
+ * later: whoever leaves a screen doesn't silence the next one.
+ */
 export function playSound(path: string, volume = 1) {
   stopSound()
   const next = new Audio(fileAddress(path))
@@ -14,6 +17,9 @@ export function playSound(path: string, volume = 1) {
     // One that is stopped before it has begun fails too.
     if (next === sound) debugLog(`Sound can't be played: ${path}. Error: ${error.message}`)
   })
+  return () => {
+    if (next === sound) stopSound()
+  }
 }
 
 export function stopSound() {

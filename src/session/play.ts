@@ -78,7 +78,7 @@ async function countDown(session: SessionRun) {
   let count = getCountdownLength(sessionType, session.getState().shots.length, readPreferences())
   for (; count > 0; count--) {
     session.set({ stage: 'countdown', count })
-    if (closesWayOut(sessionType, count)) session.set({ canLeave: false })
+    if (closesWayOut(sessionType, count, readPreferences())) session.set({ canLeave: false })
     await session.pause(count === 0.5 ? 500 : 1000)
   }
   session.set({ count: 0, canLeave: false })

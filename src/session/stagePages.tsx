@@ -11,9 +11,9 @@ import { AwaitedCamera } from './shots/AwaitedCamera.tsx'
 import { ChooseBackground } from './shots/backgrounds/ChooseBackground.tsx'
 import { CameraAlert } from './shots/CameraAlert.tsx'
 import { Capture } from './shots/Capture.tsx'
+import { Interlude } from './shots/interlude/Interlude.tsx'
 import { NextClip } from './shots/NextClip.tsx'
 import { NextPhoto } from './shots/NextPhoto.tsx'
-import { PhotosLeftOverlay } from './shots/PhotosLeftOverlay.tsx'
 import { RetakePrompt } from './shots/RetakePrompt.tsx'
 import { Recording } from './shots/recording/Recording.tsx'
 import { Shutter } from './shots/Shutter.tsx'
@@ -50,7 +50,7 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   retakePrompt: RetakePrompt,
   backgroundForPhoto: ChooseBackground,
   nextClip: NextClip,
-  interlude: PhotosLeftOverlay,
+  interlude: Interlude,
   nextPhoto: NextPhoto,
   backgroundForAll: ChooseBackground,
   randomBackground: NotBuilt,

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { getOwnFiles } from '../core/ownFiles.ts'
-import { getRandomNumber } from '../core/random.ts'
+import { drawFile } from '../core/ownFiles.ts'
 import type { OwnFiles } from '../core/records.ts'
 import { Media } from './Media.tsx'
 
@@ -20,10 +19,4 @@ export function OwnMedia({ files, instead = '', ...media }: Props) {
     if (!address) end()
   }, [address])
   return address && <Media {...media} address={address} />
-}
-
-/** One of the operator's files. */
-export function drawFile(files: OwnFiles | undefined): string | undefined {
-  const own = getOwnFiles(files)
-  return own[getRandomNumber(0, own.length)]
 }

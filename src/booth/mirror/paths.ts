@@ -1,5 +1,7 @@
-// Where the mirror booth's own themes lie. None of these functions looks whether the file exists.
+// Where the mirror booth's own themes and its voices lie. None of these functions looks whether the file exists.
 import type { KalvionSessionType } from '../../core/enums.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { getRandomNumber } from '../../core/random.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
 import { getThemeName, safeName } from '../../core/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
@@ -26,4 +28,42 @@ export const thankyouImageMB = (theme: Theme) => file(theme, 'Thanks/thankyou')
 export function customSessionIconMB(theme: Theme, sessionType: KalvionSessionType) {
   const name = sessionTypes[sessionType].pictures?.ofMirrorTheme
   return name ? file(theme, `Session/${name}`) : ''
+}
+
+/** What the booth says, and the beginnings of the files. */
+const spokenLines = {
+  strikeAPose: 'Strike a pose/Before-capture',
+  countdown: 'Countdown/Countdown',
+  /** Between two photos, and after the last. */
+  compliment: 'Photo transition animations/Inbetween',
+  chooseScene: 'Choose a scene/Choose-a-scene',
+  sharing: 'Sharing/Share-your-file',
+  thanks: 'Thank you/Thank-you',
+} as const
+
+export type SpokenLine = keyof typeof spokenLines
+
+/** What guests hear more often is there twelve times. */
+const varied: SpokenLine[] = ['strikeAPose', 'compliment']
+
+const voices = new Map([
+  ['english-male', 'en-male'],
+  ['english-female', 'en-female'],
+  ['spanish-male', 'es-male'],
+  ['spanish-female', 'es-female'],
+])
+
+/** Whether the booth says this line, in place of any other sound. */
+export const speaks = (line: SpokenLine, preferences: Readonly<Preferences>) =>
+  (preferences.mirrorBoothEnabled || (line === 'countdown' && preferences.experienceBoothEnabled)) &&
+  !!preferences.mirrorboothVoiceOverAnimations &&
+  !!preferences.mirrorboothVoiceOverLanguage
+
+/** The recording of a line, of a countdown that of one second; undefined when the booth is silent or its voice unknown. */
+export function spokenLine(line: SpokenLine, preferences: Readonly<Preferences>, second?: number) {
+  const voice = speaks(line, preferences) && voices.get(preferences.mirrorboothVoiceOverLanguage ?? '')
+  if (!voice) return undefined
+  const number = varied.includes(line) ? getRandomNumber(1, 12) : second
+  const name = [spokenLines[line], voice, number].filter((part) => part !== undefined).join('-')
+  return `${externalFiles}/mirrorbooth/audios/${name}.mp3`
 }

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
+import { drawFile } from '../../core/ownFiles.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -10,7 +11,8 @@ import { builtInAttract, chooseAttract, findAttract, getAttractVideo } from './c
 export function AttractScreen() {
   const landscape = useLayoutVariant().includes('landscape')
   const { source, ground } = useFromPreferences((preferences) => chooseAttract(preferences, landscape))
-  const found = useAnswer(findAttract, source)
+  const wanted = useMemo(() => drawFile(source), [source])
+  const found = useAnswer(findAttract, wanted)
   const [broken, setBroken] = useState<string>()
   const [ready, setReady] = useState<string>()
 

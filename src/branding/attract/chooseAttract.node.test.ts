@@ -9,10 +9,10 @@ const mirrorTheme = (name: string) => `/kalvion/files/mirrorbooth/themes/${name}
 test.each<[Partial<Preferences>, Attract]>([
   [{ appBrandingAttractScreenImage: '/own.mp4' }, {}],
   [on, { source: 'default' }],
-  [{ ...on, appBrandingAttractScreenImage: '/own.mp4' }, { source: '/own.mp4' }],
+  [{ ...on, appBrandingAttractScreenImage: '/own.mp4' }, { source: ['/own.mp4'] }],
   [
     { ...on, eventToken: '', folderName: 'party', appBrandingAttractScreenImage: 'own.png' },
-    { source: '/kalvion/files/event/party/own.png' },
+    { source: ['/kalvion/files/event/party/own.png'] },
   ],
   [
     { ...on, appBrandingAppThemesLanding: 'winter_holiday', appBrandingAttractScreenImage: '/own.mp4' },
@@ -26,7 +26,7 @@ test.each<[Partial<Preferences>, Attract]>([
   ],
   [
     { ...mirror, attractScreenMirrorboothFile: '/own.json' },
-    { source: '/own.json', ground: 'black' },
+    { source: ['/own.json'], ground: 'black' },
   ],
   [
     { ...mirror, attractScreenMirrorboothFile: '[{"id":7,"filename":"own.json"}]' },

@@ -1,6 +1,8 @@
 // What the attract screen shows.
 import { attractScreenMB } from '../../booth/mirror/paths.ts'
+import { getOwnFiles } from '../../core/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import type { OwnFiles } from '../../core/records.ts'
 import { assetPath } from '../../platform/files.ts'
 import { brandingFile, builtInBackground, findBackground } from '../backgrounds/chooseBackground.ts'
 import { attractScreen, isTheme } from '../themes/paths.ts'
@@ -12,8 +14,8 @@ export const getAttractVideo = (landscape: boolean) =>
   assetPath(`videos/default_attractscreen_${landscape ? 'wide' : 'tall'}.mp4`)
 
 export type Attract = {
-  /** A file, which may be missing, or `builtInAttract`. Without one nothing calls guests. */
-  source?: string
+  /** A file, which may be missing, several to draw one of, or `builtInAttract`. Without one nothing calls guests. */
+  source?: OwnFiles
   /** What lies between it and the screen below. */
   ground?: 'dim' | 'black'
 }
@@ -21,22 +23,20 @@ export type Attract = {
 export function chooseAttract(preferences: Readonly<Preferences>, landscape: boolean): Attract {
   const ground = preferences.mirrorBoothEnabled ? 'black' : undefined
   if (preferences.mirrorBoothEnabled && preferences.mirrorboothEnableAttractScreen) {
-    const own = uploaded(preferences.attractScreenMirrorboothFile)
-    return {
-      source: own ? brandingFile(preferences, own) : attractScreenMB(preferences.mirrorboothAppThemesLanding),
-      ground,
-    }
+    const own = uploaded(preferences, preferences.attractScreenMirrorboothFile)
+    return { source: own ?? attractScreenMB(preferences.mirrorboothAppThemesLanding), ground }
   }
   if (!preferences.appBrandingEnableAttractScreen) return {}
   const theme = preferences.appBrandingAppThemesLanding
   // A theme's animation is a hand and words on a clear ground.
   if (isTheme(theme)) return { source: attractScreen(theme, landscape), ground: 'dim' }
-  const own = uploaded(preferences.appBrandingAttractScreenImage)
-  return { source: own ? brandingFile(preferences, own) : builtInAttract, ground }
+  return { source: uploaded(preferences, preferences.appBrandingAttractScreenImage) ?? builtInAttract, ground }
 }
 
-/** Until an upload has come, or where it is several, the field holds a list or the text of one. */
-const uploaded = (own: unknown) => (typeof own === 'string' && !/^[[{]/.test(own) ? own : '')
+function uploaded(preferences: Readonly<Preferences>, setting: OwnFiles) {
+  const own = getOwnFiles(setting).map((file) => brandingFile(preferences, file))
+  return own.length > 0 ? own : undefined
+}
 
 /** What there is to show: the file, the same in English, or the built-in video. */
 export async function findAttract(wanted = builtInAttract) {

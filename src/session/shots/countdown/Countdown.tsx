@@ -1,12 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { KalvionSessionType } from '../../../core/enums.ts'
-import { readPreferences, usePreference } from '../../../core/preferences.ts'
+import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
-import { playSound, stopSound } from '../../../platform/sounds.ts'
-import { type LottieControls, LottiePlayer } from '../../../ui/animation/LottiePlayer.tsx'
-import { Media } from '../../../ui/Media.tsx'
+import { getOrientation } from '../../../platform/orientation.ts'
+import { playSound } from '../../../platform/sounds.ts'
 import css from './Countdown.module.css'
-import { builtInCountdown, countBubbles, findCountdown, getBeep } from './countdown.ts'
+import { CountdownFilm } from './CountdownFilm.tsx'
+import { chooseCountdown, countBubbles, findCountdown, getCountdownSound } from './countdown.ts'
 
 type Props = {
   type: KalvionSessionType
@@ -17,31 +17,18 @@ type Props = {
   totalGifPhotos?: number
 }
 
-/** Shows the countdown to a photo or a recording, high on the screen, where the camera is. */
+/** Counts down to a photo or a recording, for eyes and ears. */
 export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props) {
-  // A turn of the device asks for no other one: that would stop the countdown that shows.
-  const film = useAnswer(findCountdown, usePreference('countdownFile'), usePreference('appBrandingAppThemesCountdown'))
-  const player = useRef<LottieControls>(null)
-  const counting = count > 0
-
-  const playFilm = useEffectEvent(() => {
-    if (film && 'source' in film) player.current?.play((10 - count) * film.framesPerSecond, 11 * film.framesPerSecond)
-  })
-  useEffect(() => {
-    if (counting && film) playFilm()
-  }, [counting, film])
-  useEffect(() => {
-    if (count > 0 && readPreferences().beepSounds) playSound(getBeep(count))
-  }, [count])
-  useEffect(() => stopSound, [])
-
+  // A turn of the device asks for no other film: that would stop the countdown that shows.
+  const [landscape] = useState(() => getOrientation() === 'landscape')
+  const film = useAnswer(
+    findCountdown,
+    useFromPreferences((preferences) => chooseCountdown(preferences, landscape)),
+  )
+  useSounds(count)
   const bubbles = countBubbles(type, totalGifPhotos, readPreferences())
   return (
-    <div className={css.countdown}>
-      <div className={`${css.film} ${film === builtInCountdown ? css.builtIn : ''} ${counting ? '' : css.hidden}`}>
-        {film && 'source' in film && <LottiePlayer ref={player} source={film.source} resizeMode="contain" />}
-        {film && 'video' in film && counting && <Media address={film.video} resizeMode="contain" once />}
-      </div>
+    <CountdownFilm film={film} count={count}>
       {bubbles > 0 && (
         <ol className={css.bubbles}>
           {Array.from({ length: bubbles }, (_, item) => (
@@ -51,6 +38,16 @@ export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props
           ))}
         </ol>
       )}
-    </div>
+    </CountdownFilm>
   )
+}
+
+/** The last sound goes on after the count, but not after its screen. An experience's own sounds aren't touched. */
+function useSounds(count: number) {
+  const stop = useRef(() => {})
+  useEffect(() => {
+    const sound = count > 0 && getCountdownSound(count, readPreferences())
+    if (sound) stop.current = playSound(sound)
+  }, [count])
+  useEffect(() => () => stop.current(), [])
 }

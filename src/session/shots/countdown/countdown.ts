@@ -1,11 +1,14 @@
 // How long guests have to get ready, and with what they see and hear it.
+import { countdownOfExperience } from '../../../booth/experience/paths.ts'
+import { countdownImageMB, speaks, spokenLine } from '../../../booth/mirror/paths.ts'
 import { countdownImage } from '../../../branding/themes/paths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
-import { parseRecord } from '../../../core/json.ts'
+import { drawFile } from '../../../core/ownFiles.ts'
 import type { Preferences } from '../../../core/preferences.ts'
+import type { OwnFiles } from '../../../core/records.ts'
 import { isPhotoType } from '../../../core/sessionTypes.ts'
-import { assetPath, exists, read } from '../../../platform/files.ts'
-import { getOrientation } from '../../../platform/orientation.ts'
+import { readDocument } from '../../../platform/documents.ts'
+import { assetPath, exists } from '../../../platform/files.ts'
 import { CountdownAnimation } from '../../../ui/animation/builtIn.ts'
 import type { LottieDocument } from '../../../ui/animation/prepare.ts'
 import { getClipPlan } from '../recording/clipPlan.ts'
@@ -22,11 +25,19 @@ export function getCountdownLength(
 
 const isLastSecond = (count: number) => count === 1 || count === 0.5
 
-export const getBeep = (count: number) =>
-  assetPath(`sounds/CountdownBeep${isLastSecond(count) ? 'Multiple' : 'Single'}.wav`)
+/** What guests hear with each second; undefined when it passes in silence. */
+export function getCountdownSound(count: number, preferences: Readonly<Preferences>) {
+  if (speaks('countdown', preferences)) return spokenLine('countdown', preferences, count)
+  if (!preferences.beepSounds) return undefined
+  return assetPath(`sounds/CountdownBeep${isLastSecond(count) ? 'Multiple' : 'Single'}.wav`)
+}
 
-/** Before a recording the way out closes in time, lest a guest's finger end it at once. */
-export const closesWayOut = (type: KalvionSessionType, count: number) => !isPhotoType(type) && isLastSecond(count)
+/**
+ * Before a recording the way out closes in time, lest a guest's finger end it at once. Where a voice counts, it stays until
+ * the end.
+ */
+export const closesWayOut = (type: KalvionSessionType, count: number, preferences: Readonly<Preferences>) =>
+  !isPhotoType(type) && isLastSecond(count) && !speaks('countdown', preferences)
 
 /** How many numbered marks show above the countdown; 0 for none. */
 export function countBubbles(type: KalvionSessionType, totalGifPhotos: number, preferences: Readonly<Preferences>) {
@@ -44,14 +55,31 @@ export type CountdownFilm = { source: string | LottieDocument; framesPerSecond: 
 
 export const builtInCountdown: CountdownFilm = { source: CountdownAnimation, framesPerSecond: 30 }
 
-/** The operator's countdown, that of the theme, or the built-in one. */
-export async function findCountdown(
-  own: Preferences['countdownFile'],
-  theme: Preferences['appBrandingAppThemesCountdown'],
-): Promise<CountdownFilm> {
-  const path = own ?? (theme && countdownImage(theme, getOrientation() === 'landscape'))
-  if (!path || !(await exists(path))) return builtInCountdown
-  if (/\.(mov|mp4)/i.test(path)) return { video: path }
-  const source = parseRecord<LottieDocument>(await read(path))
-  return source ? { source, framesPerSecond: source.fr } : builtInCountdown
+/** What may show the countdown, the best first: the experience's, the operator's, the theme's. */
+export function chooseCountdown(preferences: Readonly<Preferences>, landscape: boolean): OwnFiles[] {
+  const { mirrorBoothEnabled, experienceBoothEnabled, experienceSessionData } = preferences
+  if (!mirrorBoothEnabled && !experienceBoothEnabled) {
+    const theme = preferences.appBrandingAppThemesCountdown
+    return [preferences.countdownFile ?? (theme && countdownImage(theme, landscape))]
+  }
+  return [
+    experienceBoothEnabled && experienceSessionData?.key ? countdownOfExperience(experienceSessionData.key) : null,
+    preferences.countdownMirrorboothFile,
+    countdownImageMB(preferences.mirrorboothAppThemesLanding),
+  ]
+}
+
+/** The first that can be played, or the built-in one. */
+export async function findCountdown(choices: readonly OwnFiles[]): Promise<CountdownFilm> {
+  for (const path of choices.map(drawFile)) {
+    const film = path && (await openFilm(path))
+    if (film) return film
+  }
+  return builtInCountdown
+}
+
+async function openFilm(path: string): Promise<CountdownFilm | undefined> {
+  if (/\.(mov|mp4)/i.test(path)) return (await exists(path)) ? { video: path } : undefined
+  const source = (await readDocument(path)) as LottieDocument | null | undefined
+  return source?.fr ? { source, framesPerSecond: source.fr } : undefined
 }

@@ -1,0 +1,44 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { useFromPreferences } from '../../../core/preferences.ts'
+import { type LottieControls, LottiePlayer } from '../../../ui/animation/LottiePlayer.tsx'
+import { Media } from '../../../ui/Media.tsx'
+import css from './Countdown.module.css'
+import { builtInCountdown, type CountdownFilm as Film } from './countdown.ts'
+
+type Props = {
+  /** Undefined until it is known. */
+  film: Film | undefined
+  /** Seconds until the shot; 0 while nothing is counted. A preview has none, and counts from 10 again and again. */
+  count?: number
+  /** What stands above the built-in countdown, or beside it. */
+  children?: ReactNode
+}
+
+/** The picture of a countdown, high on the screen, where the camera is. */
+export function CountdownFilm({ film, count, children }: Props) {
+  const player = useRef<LottieControls>(null)
+  const repeats = count === undefined
+  const shows = count !== 0
+  // The camera is above an arrow there.
+  const isLow = useFromPreferences((now) => now.experienceBoothEnabled && !!now.experienceSessionData)
+
+  const play = useEffectEvent(() => {
+    if (count && film && 'source' in film)
+      player.current?.play((10 - count) * film.framesPerSecond, 11 * film.framesPerSecond)
+  })
+  useEffect(() => {
+    if (shows && film) play()
+  }, [shows, film])
+
+  return (
+    <div className={`${css.countdown} ${isLow ? css.low : ''}`}>
+      <div className={`${css.film} ${film === builtInCountdown ? css.builtIn : ''} ${shows ? '' : css.hidden}`}>
+        {film && 'source' in film && (
+          <LottiePlayer ref={player} source={film.source} loop={repeats} autoPlay={repeats} resizeMode="contain" />
+        )}
+        {film && 'video' in film && shows && <Media address={film.video} resizeMode="contain" once />}
+      </div>
+      {children}
+    </div>
+  )
+}

@@ -1,0 +1,37 @@
+import { isJSON } from '../../../core/fileTypes.ts'
+import { usePreference } from '../../../core/preferences.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { useLayoutVariant } from '../../../ui/layout.ts'
+import { Scene } from '../../../ui/Scene.tsx'
+import { interludeScenes } from '../../../ui/scenes.ts'
+import css from './PhotosLeftOverlay.module.css'
+
+type Props = {
+  /** What shows in place of the booth's own scene. */
+  file?: string
+  /** Photos still to come. A preview knows no number. */
+  left?: number
+  /** With it the file plays once, and this is called at its end. It says by itself how many photos are left. */
+  onEnd?: () => void
+}
+
+/** Fills the screen between two photos. */
+export function PhotosLeftOverlay({ file, left, onEnd }: Props) {
+  const { t } = useTranslation()
+  const color = usePreference('brandColor') ?? undefined
+  const scene = interludeScenes[useLayoutVariant()]
+  return (
+    <Scene
+      address={file ?? scene}
+      resizeMode={onEnd || isJSON(file) ? 'contain' : 'cover'}
+      once={!!onEnd}
+      onEnd={onEnd}
+    >
+      {!onEnd && (
+        <p className={css.text} style={{ color }}>
+          {`${left ?? ''} ${t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}`}
+        </p>
+      )}
+    </Scene>
+  )
+}
