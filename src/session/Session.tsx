@@ -56,12 +56,15 @@ function RunningSession({ session }: { session: SessionRun }) {
         {shown?.picture}
       </CameraStage>
       {stage !== 'ended' && <ExperienceStage recording={stage === 'recording'} />}
-      <Countdown
-        type={sessionType}
-        count={count}
-        itemNumber={shots.length}
-        totalGifPhotos={countShotsDue(sessionType, layout, readPreferences())}
-      />
+      {stage !== 'recording' && (
+        <Countdown
+          type={sessionType}
+          count={count}
+          // Until they go on, the marks show the clip just taken.
+          itemNumber={stage === 'nextClip' ? shots.length - 1 : shots.length}
+          totalGifPhotos={countShotsDue(sessionType, layout, readPreferences())}
+        />
+      )}
       <Page key={stage} session={session} state={state} answer={(choices) => session.answer(stage, choices)} />
       {canLeave && showsWayOut.includes(stage) && (
         <Tile

@@ -3,6 +3,8 @@ import { photosLeft, spokenLine } from '../../../booth/mirror/paths.ts'
 import { useWait } from '../../../core/clock.ts'
 import { drawFile } from '../../../core/ownFiles.ts'
 import { readPreferences } from '../../../core/preferences.ts'
+import { useAnswer } from '../../../core/useAnswer.ts'
+import { exists } from '../../../platform/files.ts'
 import { playSound } from '../../../platform/sounds.ts'
 import type { PageProps } from '../../stagePages.tsx'
 import { countShotsDue } from '../stepAfterShot.ts'
@@ -27,10 +29,13 @@ function Transition(props: PageProps) {
     const { photoTransitionScreenMirrorboothFile, mirrorboothAppThemesLanding } = readPreferences()
     return drawFile(photoTransitionScreenMirrorboothFile) ?? photosLeft(mirrorboothAppThemesLanding, countLeft(props))
   })
+  const isThere = useAnswer(exists, file)
   useEffect(() => {
     const line = spokenLine('compliment', readPreferences())
     // It may last longer than the transition, but not than the session.
     if (line) session.signal.addEventListener('abort', playSound(line))
   }, [session])
-  return <PhotosLeftOverlay file={file} onEnd={answer} />
+  if (isThere === undefined) return null
+  // Without a pause the guests would still stand as they did.
+  return isThere ? <PhotosLeftOverlay file={file} onEnd={answer} /> : <PhotosLeft {...props} />
 }
