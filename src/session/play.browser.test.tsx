@@ -11,7 +11,7 @@ import type { KalvionSessionType } from '../core/enums.ts'
 import { guestFolders } from '../core/guest.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { getCamera } from '../platform/camera.ts'
-import { list } from '../platform/files.ts'
+import { externalFiles, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
 import '../ui/base.css'
@@ -106,6 +106,7 @@ test.each<[Stage, KalvionSessionType, () => Partial<Preferences>]>([
   ['nextPhoto', 'animatedvideogif', () => ({})],
 ])('guests who leave at the stage %s leave nothing that goes on', async (stage, sessionType, settings) => {
   await serveTemplates(makeLayout(2))
+  await write(`${externalFiles}/background-gallery/beach.png`, '')
   updatePreferences(settings())
   startSession(sessionType)
   const session = getCurrent()
