@@ -85,6 +85,18 @@ test('the guests of a video with several clips take one again, and say when the 
   })
 })
 
+test('a video ends when its guests say so', async () => {
+  await serveTemplates(makeLayout(1))
+  setSpeed(1)
+  startSession('video')
+  await expect.element(page.getByText('0:02 / 1:30')).toBeVisible()
+  await page.getByRole('button', { name: 'Stop' }).click()
+  await expect.poll(handedOver).toHaveLength(1)
+  const { duration = 0 } = handedOver()[0]?.originalVideo as { duration?: number }
+  expect(duration).toBeGreaterThan(0)
+  expect(duration).toBeLessThan(60)
+})
+
 const gallery = (change: object) => ({
   selectedPhotoFilters: {
     ...readPreferences().selectedPhotoFilters,

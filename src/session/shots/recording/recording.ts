@@ -1,5 +1,6 @@
 // How a clip is recorded: how long, and with what sound.
 import { KalvionSessionType } from '../../../core/enums.ts'
+import { twoDigits } from '../../../core/numbers.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
 import type { Sound } from '../../../platform/camera.ts'
 import { getClipPlan } from './clipPlan.ts'
@@ -39,3 +40,9 @@ const readSeconds = (value: unknown) =>
 /** Guests who sing want the music in their clip. */
 export const getSound = ({ experienceBoothEnabled, experienceSessionData }: Readonly<Preferences>): Sound =>
   experienceBoothEnabled && experienceSessionData?.karaoke?.lyrics ? 'music' : 'voices'
+
+/** Minutes and whole seconds. */
+export function displayTimeformat(seconds: number) {
+  const whole = Math.round(seconds)
+  return `${Math.floor(whole / 60)}:${twoDigits(whole % 60)}`
+}
