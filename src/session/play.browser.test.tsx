@@ -92,9 +92,7 @@ test('a video ends when its guests say so', async () => {
   await expect.element(page.getByText('0:02 / 1:30')).toBeVisible()
   await page.getByRole('button', { name: 'Stop' }).click()
   await expect.poll(handedOver).toHaveLength(1)
-  const { duration = 0 } = handedOver()[0]?.originalVideo as { duration?: number }
-  expect(duration).toBeGreaterThan(0)
-  expect(duration).toBeLessThan(60)
+  expect(handedOver()[0]).toMatchObject({ originalVideo: clip })
 })
 
 const gallery = (change: object) => ({

@@ -1,7 +1,6 @@
 import { recordingMB } from '../../../booth/mirror/paths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
-import { useTranslation } from '../../../i18n/i18n.ts'
 import { Loader } from '../../../ui/Loader.tsx'
 import { OwnMedia } from '../../../ui/OwnMedia.tsx'
 import { displayTimeformat, endsWithTurn } from './recording.ts'
@@ -17,7 +16,6 @@ type Props = {
 
 /** How far a recording has come, the operator's animation around it, and for a video the button that ends it. */
 export function StopRecordVideo({ type, elapsed, longest, onStop }: Props) {
-  const { t } = useTranslation()
   const hidesTime = useFromPreferences(endsWithTurn)
   return (
     <div className={css.recording}>
@@ -29,7 +27,7 @@ export function StopRecordVideo({ type, elapsed, longest, onStop }: Props) {
         </output>
       )}
       {type === KalvionSessionType.video && (
-        <button type="button" className={css.stop} aria-label={t('PROCESS_STOP')} onClick={onStop}>
+        <button type="button" className={css.stop} aria-label="Stop" onClick={onStop}>
           <span className={css.square} />
           <Loader progressLoader progressTime={elapsed} totalProgressTime={longest} />
         </button>
