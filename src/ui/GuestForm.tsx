@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
-import { GuestButton } from '../ui/GuestButton.tsx'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { GuestButton } from './GuestButton.tsx'
 import css from './GuestForm.module.css'
+import { SettingsHeader } from './SettingsHeader.tsx'
 
 type Props = {
   title: string
-  subtitle: string
+  subtitle?: string
   button: string
   disabled: boolean
   onConfirm: () => void
