@@ -1,4 +1,5 @@
 import { useId, useState } from 'react'
+import { useKeyboardVisible } from '../../../core/useKeyboardVisible.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { fileAddress } from '../../../platform/files.ts'
 import { GuestField } from '../../../ui/GuestField.tsx'
@@ -29,6 +30,7 @@ type Props = {
 /** Where guests fill in the texts of their frame. */
 export function CaptionSelector({ entries, preview, isBusy, onConfirm, onClose }: Props) {
   const { t } = useTranslation()
+  const { isKeyboardVisible } = useKeyboardVisible()
   const [captions, setCaptions] = useState(() => splitCaptions(entries))
   const change = (typed: CaptionPart, value: string) =>
     setCaptions(captions.map((parts) => parts.map((part) => (part === typed ? { ...part, value } : part))))
@@ -47,7 +49,7 @@ export function CaptionSelector({ entries, preview, isBusy, onConfirm, onClose }
         <div className={css.form}>
           {preview && <img className={css.preview} src={fileAddress(preview)} alt="" />}
           <div className={css.fields}>
-            <p>{t('SESSION_CAPTION_TEXT')}</p>
+            {!isKeyboardVisible && <p>{t('SESSION_CAPTION_TEXT')}</p>}
             {fields.map((part, index) => (
               <Field key={index} part={part} onChange={(value) => change(part, value)} />
             ))}

@@ -8,7 +8,7 @@ import { getRoute, reset } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { setSpeed } from '../../../core/clock.ts'
 import { getGuestFolder, guestFolders } from '../../../core/guest.ts'
-import { readPreferences } from '../../../core/preferences.ts'
+import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { loadEventFromJSON } from '../../../event/activation.ts'
 import { list } from '../../../platform/files.ts'
 import { request } from '../../../platform/http.ts'
@@ -85,6 +85,17 @@ test('what guests type stands on their frame, and nothing else has changed there
   ])
 })
 
+test('of a GIF the printed sheet gets the words', async () => {
+  await page.getByRole('button', { name: 'Close' }).click()
+  const { photoTemplateDesign: sheet } = readPreferences()
+  updatePreferences({ photoBurstPhotoTemplateDesign: sheet, photoBurstVideoTemplateDesign: sheet })
+  startSession('animatedvideogif')
+  await done.click()
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(handedOver()[0]?.overlayURL).toBe(ownFrame())
+  expect(handedOver()[0]?.overlayURLPrintableGif).toContain('/custom_captions_overlay-')
+})
+
 test.each([
   ['refuses', 'captions', { status: 500 }],
   ['keeps silent', 'captions', { silent: true }],
@@ -119,10 +130,9 @@ test('guests who leave take their words with them, however late the service is',
   startSession('photo')
   await expect.element(greeting).toHaveValue('')
   await cloud.fail('captions', { delay: 500 })
-  await done.click()
-  await expect.poll(() => vi.mocked(request).mock.lastCall?.[0]).toContain('/captions/')
+  const frame = requestCustomOverlay(readPreferences().photoTemplateDesign.overlayFileIDs?.[0] ?? '', [])
   reset('Main')
-  await vi.mocked(request).mock.results.at(-1)?.value
-  await expect.poll(async () => (await list(guestFolders)) ?? []).toEqual([])
+  expect(await frame).toBe(false)
+  expect((await list(guestFolders)) ?? []).toEqual([])
   expect(handedOver()).toEqual([])
 })
