@@ -16,8 +16,12 @@ export type Sent = {
 
 const kept = 500
 
-/** The last calls of a service. */
-export const openCalls = (path: string) => openRecords<Sent>(path)
+/** The last calls of a service. A token that an address holds is a credential, too. */
+export function openCalls(path: string) {
+  const calls = openRecords<Sent>(path)
+  const hideTokens = (text: string) => text.replace(/(access_token(?:=|":"))[^&"]+/g, '$1…')
+  return { ...calls, add: (call: Sent) => calls.add(JSON.parse(hideTokens(JSON.stringify(call)))) }
+}
 
 /** The last records of something, in a file with a line for each, so that a restart keeps them. */
 export function openRecords<One>(path: string) {

@@ -53,7 +53,8 @@ export function openEvents(settings: Settings) {
       const overlays = event.templates[session]?.map((name) => {
         const overlay = offer(`${name}.png`)
         const position_data = readFileSync(join(art, `${name}.json`), 'utf8')
-        return { id: ++lastTemplate, overlay, preview: overlay, position_data }
+        const preview_captions = JSON.parse(position_data).customTexts && offer(`${name}-captions.png`)
+        return { id: ++lastTemplate, overlay, preview: preview_captions ?? overlay, preview_captions, position_data }
       })
       return overlays ? { session, overlays } : []
     })

@@ -18,8 +18,11 @@ export default {
     /** By their ids. They open again when the local services are started again. */
     const closed = new Set(listed.filter(({ isClosed }) => isClosed).map(({ id }) => id))
 
-    const findEvent = ({ request }: Call) =>
-      events.find(({ token }) => request.headers.get('authorization') === `Bearer ${token}`)
+    /** Services that fetch a file for the booth have the token in its address. */
+    const findEvent = ({ request, query }: Call) => {
+      const given = request.headers.get('authorization') ?? `Bearer ${query.get('access_token')}`
+      return events.find(({ token }) => given === `Bearer ${token}`)
+    }
 
     return {
       'GET /': () => showCodes(listed, closed),

@@ -12,6 +12,7 @@ const fonts = {}
 const files = {
   script: '@fontsource/playfair-display/files/playfair-display-latin-400-italic.woff',
   serif: '@fontsource/playfair-display/files/playfair-display-latin-400-normal.woff',
+  hand: '@fontsource/caveat/files/caveat-latin-400-normal.woff',
   party: '@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff',
   sans: '@fontsource/inter/files/inter-latin-600-normal.woff',
   bold: '@fontsource/inter/files/inter-latin-700-normal.woff',

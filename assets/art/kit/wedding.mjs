@@ -177,6 +177,32 @@ export function plain() {
       text('E & N', 620, 1744, { font: 'script', size: 106, fill: ink }),
   }
 }
+/** Two lines are for guests to write. `words` shows them filled in. */
+export function greeting(words = []) {
+  const W = 1240,
+    H = 1844,
+    lines = [
+      { text: '{{your greeting climit24}}', centerX: 620, centerY: 1480, width: 1040, fontSize: 150, color: ink },
+      { text: 'Love, {{your names climit24}}', centerX: 620, centerY: 1630, width: 1040, fontSize: 92, color: clay },
+    ]
+  return {
+    W,
+    H,
+    slots: [{ x: 76, y: 76, w: 1088, h: 1268 }],
+    customTexts: lines.map((options) => ({ type: 'text', options })),
+    art:
+      sheet(W, H, [boxPath(80, 80, 1080, 1260, 6)]) +
+      hair(boxPath(62, 62, 1116, 1296, 14), line, 3) +
+      put(112, 112, 0, 0.7, bouquet(false)) +
+      text('EMMA & NOAH  ·  12 SEPTEMBER 2026', 620, 1768, { size: 26, spacing: 0.2, fill: warm }) +
+      words
+        .map((word, i) => {
+          const { centerX, centerY, fontSize, color } = lines[i]
+          return text(word, centerX, centerY + fontSize * 0.25, { font: 'hand', size: fontSize, fill: color })
+        })
+        .join(''),
+  }
+}
 export function gif(W = 1072, H = 1920) {
   const tall = H > W,
     top = tall ? 1664 : 884,
