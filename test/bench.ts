@@ -27,6 +27,8 @@ const goals = {
   'Live view, with the camera open': 500,
   'From the last shutter to the finished strip': 500,
   'Its picture, drawn and packed once': undefined,
+  'From the tap on "stop" to the clip': 'Its film, remuxed once',
+  'Its film, remuxed once': undefined,
   'From the last tap to the message': undefined,
   'The upload alone': undefined,
   'An event with a file of every kind': 'Its files alone',
@@ -62,6 +64,7 @@ export default async function bench() {
   const closers = [await openClouds(), await setUpBrowser()]
   await measureAnswers()
   await measureResults()
+  await measureClips()
   await measureEvents()
   await measureSettings()
   closers.push(await openBrowser(['--use-fake-device-for-media-stream=device-count=2,fps=60']))
@@ -127,6 +130,19 @@ async function measureResults() {
     note('From the last tap to the message', performance.now() - begun)
     note('The upload alone', await uploadPlain(booth, name))
     await readNotices(page)
+  }
+  await booth.close()
+}
+
+/** Clips of the booth's own camera, from the moment they end. */
+async function measureClips() {
+  env.NODE_ENV = 'production'
+  const booth = await openBooth({ pageFolder: await buildPage('clips') })
+  await booth.page.waitForFunction(() => 'film' in globalThis)
+  for (let round = 0; round < ROUNDS; round++) {
+    const { clip, remux } = await booth.page.evaluate(() => film(3))
+    note('From the tap on "stop" to the clip', clip)
+    note('Its film, remuxed once', remux)
   }
   await booth.close()
 }

@@ -1,6 +1,6 @@
 // The booth's own camera. It opens only once, since that takes a USB camera up to a second: everybody who shows it
 // borrows the same stream, and the format that was asked for last holds for all.
-import { after, now } from '../core/clock.ts'
+import { after, now, sleep } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { createListeners } from '../core/listeners.ts'
 import { type CameraDevice, findCamera, type Side } from './cameraList.ts'
@@ -171,10 +171,21 @@ export async function takePicture(): Promise<Shot | undefined> {
 const FILM = 'video/mp4;codecs=avc1.640028,opus'
 const BITS_PER_PICTURE = 530_000
 
+/** The encoder drops what it still has when it is stopped, but finishes it in a pause. On a busy machine it takes so long. */
+const LAST_PICTURES = 50
+
 /** Whether this machine can record films at all. */
 export const canFilm = () => MediaRecorder.isTypeSupported(FILM)
 
-export type Film = { film: Blob; silent: boolean }
+/** A part comes every few seconds: to move a long film at its end would take as long as all that follows. */
+const PART = 1000
+
+export type Film = { silent: boolean; width: number; height: number }
+
+const cuts = createListeners()
+
+/** Calls the listener when the camera has gone while it was recorded. Only its sound goes on then. */
+export const onFilmCut = cuts.add
 
 /** What is said, free of echo and noise; or all that is heard: where music plays, cleaning would take that for an echo. */
 export type Sound = 'voices' | 'music'
@@ -185,10 +196,10 @@ const soundOf = {
 } satisfies Record<Sound, MediaStreamConstraints['audio']>
 
 /**
- * Begins to record what the camera shows, with sound where there is a microphone. Answers the function that ends it and
- * gives the film; undefined when there is no camera.
+ * Begins to record what the camera shows, with sound where there is a microphone. `keep` gets the parts of the film, which
+ * make one file. Answers the function that ends it, after its last part; undefined when there is no camera.
  */
-export async function recordFilm(hears: Sound): Promise<(() => Promise<Film>) | undefined> {
+export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Promise<(() => Promise<Film>) | undefined> {
   const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: soundOf[hears] })).catch((error) =>
     debugLog(`The microphone does not open. ${error}`),
   )
@@ -197,19 +208,26 @@ export async function recordFilm(hears: Sound): Promise<(() => Promise<Film>) | 
     for (const track of tracks) track.stop()
     return undefined
   }
-  const recorder = new MediaRecorder(new MediaStream([live.track, ...tracks]), {
+  const { track, width, height } = live
+  const recorder = new MediaRecorder(new MediaStream([track, ...tracks]), {
     mimeType: FILM,
     videoBitsPerSecond: BITS_PER_PICTURE * live.format.frameRate,
   })
-  const film = new Promise<Film>((resolve) => {
-    // Once, at the end: also when the camera is pulled out before it.
-    recorder.addEventListener('dataavailable', ({ data }) => resolve({ film: data, silent: !sound }))
-  })
-  recorder.start()
-  return () => {
+  recorder.addEventListener('dataavailable', ({ data }) => data.size > 0 && keep(data))
+  // It also ends by itself, when the camera is pulled out and there is no microphone.
+  const ended = new Promise((resolve) => recorder.addEventListener('stop', resolve))
+  recorder.start(PART)
+  const stopWatching = changes.add(() => live?.track !== track && cuts.tell())
+  return async () => {
+    stopWatching()
+    if (recorder.state === 'recording') {
+      recorder.pause()
+      await sleep(LAST_PICTURES)
+    }
     if (recorder.state !== 'inactive') recorder.stop()
     for (const track of tracks) track.stop()
-    return film
+    await ended
+    return { silent: !sound, width, height }
   }
 }
 

@@ -220,11 +220,12 @@ test('a guest who leaves while the camera records leaves no film', async () => {
   await sleepReally(1000)
   const folder = getGuestFolder()
   const countFiles = async () => (await list(folder))?.length ?? 0
-  const before = await countFiles()
+  const end = vi.spyOn(MediaRecorder.prototype, 'stop')
   reset('Main')
-  // The film is finished first, then removed.
-  await expect.poll(countFiles).toBeGreaterThan(before)
-  await expect.poll(countFiles).toBe(before)
+  await expect.poll(() => end).toHaveBeenCalled()
+  // Its last part still comes, and is removed.
+  await sleepReally(500)
+  await expect.poll(countFiles).toBe(0)
   expect(handedOver()).toEqual([])
 })
 

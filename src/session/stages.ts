@@ -10,6 +10,7 @@ import type { SessionRun } from './SessionRun.ts'
 import { drawBackground, findBackgrounds } from './shots/backgrounds/backgrounds.ts'
 import { blinkTorch } from './shots/countdown/blinkTorch.ts'
 import { endAfterTurn } from './shots/recording/endAfterTurn.ts'
+import { endWithCamera } from './shots/recording/endWithCamera.ts'
 import { turnSpinner } from './shots/spinner.ts'
 import type { StepAfterShot } from './shots/stepAfterShot.ts'
 
@@ -56,7 +57,7 @@ function skipAnimation(stage: Stage) {
 /** Switched on with a stage, and off when it ends, whichever way. Each answers the function that switches it off. */
 const followers: Partial<Record<Stage, ((session: SessionRun) => () => void)[]>> = {
   countdown: [blinkTorch, turnForPhotos],
-  recording: [keepOrientation, turnSpinner, endAfterTurn],
+  recording: [keepOrientation, turnSpinner, endAfterTurn, endWithCamera],
 }
 
 export function follow(session: SessionRun) {

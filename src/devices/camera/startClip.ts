@@ -1,8 +1,8 @@
 import { date } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { getGuestFolder } from '../../core/guest.ts'
-import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
-import { type Film, getCamera, recordFilm, type Sound } from '../../platform/camera.ts'
+import { executeWithArguments, getVideoDuration } from '../../core/media/ffmpeg.ts'
+import { getCamera, recordFilm, type Sound } from '../../platform/camera.ts'
 import { put, remove } from '../../platform/files.ts'
 import { checkRate } from './corrections.ts'
 
@@ -13,21 +13,38 @@ export type VideoFile = { path: string; duration: number; width: number; height:
 export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
   if (!checkRate(getCamera())) return undefined
   const path = `${getGuestFolder()}/${date().getTime()}.mp4`
-  const stop = await recordFilm(sound)
-  return stop && (async () => keepClip(path, await stop()))
+  const parts: { path: string; kept: ReturnType<typeof put> }[] = []
+  const stop = await recordFilm(sound, (part) => {
+    const partPath = `${path}.${parts.length}`
+    parts.push({ path: partPath, kept: put(partPath, part) })
+  })
+  if (!stop) return undefined
+  return async () => {
+    const { silent, width, height } = await stop()
+    const kept = await Promise.all(parts.map(({ kept }) => kept))
+    const lost = kept.find((done) => !done.ok)
+    const paths = parts.map(({ path }) => path)
+    const duration = !lost && (await joinParts(paths, path, silent))
+    for (const part of paths) remove(part)
+    if (duration) return { path, duration, width, height }
+    remove(path)
+    debugLog(`Error recording: ${lost?.reason ?? 'the film can not be read'}`)
+    return undefined
+  }
 }
 
-async function keepClip(path: string, { film, silent }: Film): Promise<VideoFile | undefined> {
-  const raw = path.replace('.mp4', '-raw.mp4')
-  const kept = await put(raw, film)
+/** Answers the length of the clip; nothing when the parts are no film. */
+async function joinParts(parts: readonly string[], path: string, silent: boolean) {
+  const film = `concat:${parts.join('|')}`
   // Later steps need a sound track, whatever was there to hear.
   const silence = silent ? ['-f', 'lavfi', '-i', 'anullsrc=cl=mono', '-shortest'] : []
+  // Without a picture it is no film, whatever was heard.
+  const streams = ['-map', '0:v', '-map', silent ? '1:a' : '0:a?']
   const form = ['-c:v', 'copy', '-c:a', 'aac', '-movflags', '+faststart']
-  const made = kept.ok && (await executeWithArguments(['-i', raw, ...silence, ...form, path, '-y']))
-  remove(raw)
-  const size = made && (await getVideoResolution(path))
-  if (size) return { path, duration: Number(await getVideoDuration(path)), ...size }
-  remove(path)
-  debugLog(`Error recording: ${kept.ok ? 'the film can not be read' : kept.reason}`)
-  return undefined
+  const [made, duration] = await Promise.all([
+    executeWithArguments(['-i', film, ...silence, ...streams, ...form, path, '-y']),
+    // Guests wait for both: it is as long in either form.
+    getVideoDuration(film),
+  ])
+  return made && Number(duration)
 }
