@@ -41,6 +41,8 @@ test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 
     try {
       for await (const begun of visitBooth(guest)) if (begun === part) killed = wait(after).then(() => kill(victim))
     } catch (error) {
+      // A visit that hangs is what went wrong, and not that its booth closes then.
+      killed?.catch(() => {})
       // Only a page takes its guest's visit with it.
       if (victim === 'host' || !killed) throw error
     }
