@@ -15,6 +15,7 @@ import { request } from '../../../platform/http.ts'
 import { loadPicture } from '../../../platform/pictures.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { cloud } from '../../../test/cloud.ts'
+import { handedOver } from '../../../test/sessions.ts'
 import { watchFor } from '../../../test/watchFor.ts'
 import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
@@ -30,7 +31,6 @@ vi.mock('../../../platform/http.ts', { spy: true })
 
 const greeting = page.getByRole('textbox', { name: 'your greeting' })
 const done = page.getByRole('button', { name: 'Done' })
-const handedOver = () => vi.mocked(startProcessing).mock.calls.map(([params]) => params)
 const ownFrame = () => `file://${readPreferences().photoTemplateDesign.overlays[0]}`
 
 beforeEach(async () => {

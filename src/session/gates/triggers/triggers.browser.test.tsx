@@ -4,15 +4,15 @@ import { cdp, page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
 import '../../../app/guests.ts'
-import { getEntries, getRoute } from '../../../app/navigation.ts'
+import { getRoute } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
-import type { Routes } from '../../../app/screens.ts'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { SendOutQueue } from '../../../queue/SendOutQueue.ts'
 import '../../../ui/base.css'
-import { getSession, startSession } from '../../start.ts'
+import { getStage, handedOver } from '../../../test/sessions.ts'
+import { startSession } from '../../start.ts'
 
 vi.mock('../../../processing/start.ts', () => ({
   startProcessing: vi.fn(),
@@ -20,9 +20,6 @@ vi.mock('../../../processing/start.ts', () => ({
   canProcess: () => true,
   canReplaceBackground: () => true,
 }))
-
-const stage = () => getSession((getEntries().at(-1)?.params as Routes['Session'] | undefined)?.run)?.getState().stage
-const handedOver = () => vi.mocked(startProcessing).mock.calls.map(([params]) => params)
 
 async function open(preferences: Partial<Preferences>) {
   setPreferences({ ...defaultPreferences, eventID: 7, eventAccessKey: 'a-b', eventToken: 'event', ...preferences })
@@ -54,10 +51,10 @@ test.each(['front', 'gopro'] as const)(
     await expect.element(page.getByText('Show the QR code to start the session')).toBeVisible()
     expect(send).toHaveBeenCalledWith(['aws', 'email', 'sms', 'whatsapp'])
     await new Promise((resolve) => setTimeout(resolve, 1500))
-    expect(stage()).toBe('qrToStart')
+    expect(getStage()).toBe('qrToStart')
 
     await guests.show({ qr_trigger_version: 1, email: 'emma@example.com', sms: '+31612345678' })
-    await expect.poll(stage).not.toBe('qrToStart')
+    await expect.poll(getStage).not.toBe('qrToStart')
     expect(readPreferences().qrToStartData).toEqual({ email: '', sms: '31612345678', whatsapp: '' })
     if (camera === 'front') await expect.poll(handedOver).toHaveLength(1)
     guests.close()
@@ -89,11 +86,11 @@ test('the booth films from its first movement to its full turn', async () => {
   // Chromium has readings only for a page that somebody has touched.
   await page.getByText('Start the spinner to start the session').click()
   for (const heading of [100, 110, 119]) await turnTo(heading)
-  expect(stage()).toBe('motionTrigger')
+  expect(getStage()).toBe('motionTrigger')
   await turnTo(121)
-  await expect.poll(stage).toBe('recording')
+  await expect.poll(getStage).toBe('recording')
   let heading = 121
-  while (stage() === 'recording') {
+  while (getStage() === 'recording') {
     heading += 30
     await turnTo(heading)
   }
@@ -111,7 +108,7 @@ test('without a compass the booth waits until somebody closes the page', async (
   await expect.element(close).toBeVisible()
   setSpeed(0)
   await pass(3_600_000)
-  expect(stage()).toBe('motionTrigger')
+  expect(getStage()).toBe('motionTrigger')
   const complaints = () => log.mock.calls.filter(([line]) => String(line).includes('no compass'))
   await expect.poll(complaints).toHaveLength(1)
   setSpeed(1)

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import { getEntries, reset } from '../../../app/navigation.ts'
+import { reset } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
-import type { Routes } from '../../../app/screens.ts'
 import { updatePreferences } from '../../../core/preferences.ts'
 import { getCamera } from '../../../platform/camera.ts'
 import { startProcessing } from '../../../processing/start.ts'
-import { getSession, startSession } from '../../start.ts'
+import { getStage, handedOver } from '../../../test/sessions.ts'
+import { startSession } from '../../start.ts'
 
 vi.mock('../../../processing/start.ts', () => ({
   startProcessing: vi.fn(),
@@ -17,8 +17,6 @@ vi.mock('../../../processing/start.ts', () => ({
 }))
 
 const pullOut = () => getCamera()?.track.dispatchEvent(new Event('ended'))
-const getStage = () => getSession((getEntries().at(-1)?.params as Routes['Session'] | undefined)?.run)?.getState().stage
-const handedOver = () => vi.mocked(startProcessing).mock.calls.map(([params]) => params)
 
 beforeEach(async () => {
   vi.mocked(startProcessing).mockClear()
