@@ -1,6 +1,6 @@
 // The booth's own camera. It opens only once, since that takes a USB camera up to a second: everybody who shows it
 // borrows the same stream, and the format that was asked for last holds for all.
-import { after, now, sleep } from '../core/clock.ts'
+import { after, now, ofDevice, sleep } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { createListeners } from '../core/listeners.ts'
 import { type CameraDevice, findCamera, type Side } from './cameraList.ts'
@@ -222,7 +222,7 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
     stopWatching()
     if (recorder.state === 'recording') {
       recorder.pause()
-      await sleep(LAST_PICTURES)
+      await sleep(ofDevice(LAST_PICTURES))
     }
     if (recorder.state !== 'inactive') recorder.stop()
     for (const track of tracks) track.stop()
@@ -233,6 +233,6 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
 
 const inTime = <Value>(answer: Promise<Value>) =>
   new Promise<Value>((resolve, reject) => {
-    const cancel = after(LONGEST_PICTURE, () => reject(new Error('It took too long')))
+    const cancel = after(ofDevice(LONGEST_PICTURE), () => reject(new Error('It took too long')))
     answer.then(resolve, reject).finally(cancel)
   })

@@ -148,10 +148,14 @@ test('without a camera the session waits for it, and goes on when it is there', 
 
 test('a camera that stays away leads back to the main screen', async () => {
   await serveTemplates(...layouts.slice(1))
-  setSpeed(100)
+  setSpeed(0)
   const open = vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException())
   startSession('photo')
-  await expect.poll(getRoute).toBe('Main')
+  const routeLater = async () => {
+    await pass(1000)
+    return getRoute()
+  }
+  await expect.poll(routeLater).toBe('Main')
   open.mockRestore()
 })
 

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { after } from '../../core/clock.ts'
+import { after, ofDevice } from '../../core/clock.ts'
 import { KalvionSessionType, SlomoRates } from '../../core/enums.ts'
 import { defaultPreferences, readPreferences } from '../../core/preferences.ts'
 import { borrowCamera, type CameraFormat, getCamera, onCamera } from '../../platform/camera.ts'
@@ -26,7 +26,7 @@ const ownCamera = (side: CameraFormat['side']): SessionCamera => ({
         resolve(checkRate(getCamera()))
       }
       const stopListening = onCamera(() => getCamera() && answer())
-      const stopWaiting = after(getCamera() ? 0 : LONGEST_ABSENCE, answer)
+      const stopWaiting = after(getCamera() ? 0 : ofDevice(LONGEST_ABSENCE), answer)
     }),
   useLivePicture() {
     const camera = useSyncExternalStore(onCamera, getCamera)
