@@ -1,5 +1,5 @@
 import { parseList } from './json.ts'
-import { getRandomNumber } from './random.ts'
+import { pickOne } from './random.ts'
 import type { OwnFiles } from './records.ts'
 
 /** The paths of what an operator uploaded for a screen; none while it is still on its way to the device. */
@@ -9,7 +9,4 @@ export function getOwnFiles(setting: OwnFiles | undefined): readonly string[] {
 }
 
 /** One of them, drawn anew each time. */
-export function drawFile(setting: OwnFiles | undefined): string | undefined {
-  const own = getOwnFiles(setting)
-  return own[getRandomNumber(0, own.length)]
-}
+export const drawFile = (setting: OwnFiles | undefined) => pickOne(getOwnFiles(setting))

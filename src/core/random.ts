@@ -10,3 +10,6 @@ export function setRandom(fractions: () => number = Math.random) {
 
 /** One of the `count` whole numbers that begin with `first`. */
 export const getRandomNumber = (first: number, count: number) => first + Math.floor(random() * count)
+
+/** One of the list; undefined when it is empty. */
+export const pickOne = <Item>(list: readonly Item[]): Item | undefined => list[getRandomNumber(0, list.length)]

@@ -3,7 +3,7 @@ import type { KalvionSessionType } from '../../../core/enums.ts'
 import { getNameFromPath } from '../../../core/fileTypes.ts'
 import { VideoEffect } from '../../../core/media/videoEffects.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
-import { random } from '../../../core/random.ts'
+import { pickOne } from '../../../core/random.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
 import { displayTitle } from '../../../ui/sheet/slots.ts'
 import type { SessionRun } from '../../SessionRun.ts'
@@ -31,10 +31,9 @@ export function drawsSong(preferences: Readonly<Preferences>, type: KalvionSessi
 }
 
 /** One of the jukebox. */
-export function drawSong({ sessionType }: SessionRun) {
-  const songs = getSongs(readPreferences(), sessionType, JUKEBOX)
-  return { songJukebox: songs[Math.floor(random() * songs.length)] ?? '' }
-}
+export const drawSong = ({ sessionType }: SessionRun) => ({
+  songJukebox: pickOne(getSongs(readPreferences(), sessionType, JUKEBOX)) ?? '',
+})
 
 /** The event's own song. */
 export const takeSong = ({ sessionType }: SessionRun) => ({

@@ -1,5 +1,5 @@
 // What the booth decides of the backgrounds behind a session's photos.
-import { getRandomNumber } from '../../../core/random.ts'
+import { pickOne } from '../../../core/random.ts'
 import { exists } from '../../../platform/files.ts'
 import { listBackgrounds } from '../../../processing/background/backgroundFiles.ts'
 import { checkIfAssetsExist, getFiles } from '../../../processing/background/gallery.ts'
@@ -20,11 +20,6 @@ export const findBackgrounds = async (): Promise<Answer> =>
   canReplaceBackground() && (await loadBackgroundFiles()).length > 0 ? undefined : {}
 
 export async function drawBackground(): Promise<Answer> {
-  const files = canReplaceBackground() && (await checkIfAssetsExist(true)) ? await getFiles() : []
-  return {
-    backgrounds: files
-      .slice(getRandomNumber(0, files.length))
-      .slice(0, 1)
-      .map(({ path }) => path),
-  }
+  const file = canReplaceBackground() && (await checkIfAssetsExist(true)) && pickOne(await getFiles())
+  return { backgrounds: file ? [file.path] : [] }
 }

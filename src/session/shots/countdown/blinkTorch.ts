@@ -8,12 +8,13 @@ import type { SessionRun } from '../../SessionRun.ts'
 const STEP = 50
 
 /** Counts down with the light of the booth's own camera: once for each second, and four times for the last one. */
-export function blinkTorch(session: SessionRun) {
+export function blinkTorch(session: Pick<SessionRun, 'getState' | 'onChange'>) {
   const { camera, flashCountdown } = readPreferences()
   if (!flashCountdown || (camera !== CameraType.FRONT && camera !== CameraType.BACK)) return () => {}
   let last = 0
   let stop = () => {}
   const blink = (times: number) => {
+    stop = () => {}
     if (times === 0) return
     stop = after(STEP, () => {
       const putOut = lightTorch()
@@ -32,7 +33,8 @@ export function blinkTorch(session: SessionRun) {
     if (count === last) return
     last = count
     stop()
-    blink(count > 1 ? 1 : 4)
+    // The recording may take a moment to begin.
+    if (count > 0) blink(count > 1 ? 1 : 4)
   }
   follow()
   const stopFollowing = session.onChange(follow)
