@@ -105,7 +105,8 @@ test('without a compass the booth waits until somebody closes the page', async (
   await open({ motionTrigger: true })
   startSession('photo')
   const close = page.getByRole('button', { name: 'Close' })
-  await expect.element(close).toBeVisible()
+  // The live picture has the same button.
+  await expect.poll(getStage).toBe('motionTrigger')
   setSpeed(0)
   await pass(3_600_000)
   expect(getStage()).toBe('motionTrigger')
