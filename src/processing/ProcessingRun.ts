@@ -14,8 +14,8 @@ import { type FinishedResult, forgetResult, noteResult } from '../queue/results.
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { chooseFlow } from './flows.ts'
 import type { Job } from './job.ts'
-import { discardResult, getMediaPath } from './outputFiles.ts'
 import type { ProcessParams } from './params.ts'
+import { discardResult, getMediaPath } from './photo/outputFiles.ts'
 import { chooseWayOut } from './waysOut.ts'
 
 export type ProcessingState = {

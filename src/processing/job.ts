@@ -2,8 +2,8 @@
 import type { Preferences } from '../core/preferences.ts'
 import type { Message } from '../i18n/i18n.ts'
 import type { FinishedResult } from '../queue/results.ts'
-import type { Photo } from './layers.ts'
 import type { ProcessParams } from './params.ts'
+import type { Photo } from './photo/layers.ts'
 
 export type Job = {
   readonly params: ProcessParams

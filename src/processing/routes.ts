@@ -1,5 +1,5 @@
 import type { Screens } from '../app/screens.ts'
-import { Process } from './Process.tsx'
+import { Process } from './waiting/Process.tsx'
 
 type ProcessingRoutes = {
   /** `startProcessing` opens this screen and gives the run its id. */

@@ -4,7 +4,7 @@ import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import type { Job, Step } from './job.ts'
-import type { Photo } from './layers.ts'
+import type { Photo } from './photo/layers.ts'
 
 type Asked = Pick<Job, 'params' | 'preferences'>
 type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }

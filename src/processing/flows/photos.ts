@@ -1,10 +1,10 @@
 import { getFilePathForSharing, getGalleryUrl } from '../../core/addresses.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { notBuilt } from '../../platform/notBuilt.ts'
-import { compose } from '../compose.ts'
 import type { Flow, Job } from '../job.ts'
-import type { Photo } from '../layers.ts'
-import { keepOriginals, processPhoto } from '../outputFiles.ts'
+import { compose } from '../photo/compose.ts'
+import type { Photo } from '../photo/layers.ts'
+import { keepOriginals, processPhoto } from '../photo/outputFiles.ts'
 import { changePhotos, hasBackground } from '../steps.ts'
 
 /** Photos become one picture. */

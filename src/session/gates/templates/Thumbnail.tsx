@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import { readPreferences } from '../../../core/preferences.ts'
 import type { TemplateLayout } from '../../../core/records.ts'
 import { fileAddress } from '../../../platform/files.ts'
-import { canvasSize, layers, type PictureLayer } from '../../../processing/layers.ts'
+import { canvasSize, layers, type PictureLayer } from '../../../processing/photo/layers.ts'
 import type { OverlayListEntry } from './getOverlays.ts'
 import css from './OverlaySelectorOverlay.module.css'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences, type Preferences } from '../core/preferences.ts'
-import type { ExperienceSessionData, TemplateLayout } from '../core/records.ts'
+import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
+import type { ExperienceSessionData, TemplateLayout } from '../../core/records.ts'
 import {
   type Composition,
   canvasSize,

@@ -1,7 +1,7 @@
 // The artwork behind a photo mosaic: it is fitted to the whole wall, then each cell gets its part.
-import type { Size } from '../core/boxes.ts'
-import { executeWithArguments, resizeImageToJPG } from '../core/media/ffmpeg.ts'
-import { PARAM_FILTER, PARAM_INPUT, PARAM_OVERWRITE } from '../core/media/ffmpegArguments.ts'
+import type { Size } from '../../core/boxes.ts'
+import { executeWithArguments, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
+import { PARAM_FILTER, PARAM_INPUT, PARAM_OVERWRITE } from '../../core/media/ffmpegArguments.ts'
 
 /** Cuts a part out of a picture; x and y are its upper left corner. */
 export const getImagePortion = (input: string, output: string, { width, height }: Size, x: number, y: number) =>

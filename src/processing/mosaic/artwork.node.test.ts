@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { executeWithArguments, getVideoResolution } from '../core/media/ffmpeg.ts'
-import { externalCache, makeFolder } from '../platform/files.ts'
+import { executeWithArguments, getVideoResolution } from '../../core/media/ffmpeg.ts'
+import { externalCache, makeFolder } from '../../platform/files.ts'
 import { generateBackgroundImageCustom, generateBackgroundImageFit, getImagePortion } from './artwork.ts'
 
 test('artwork is fitted to the wall, and each cell gets its part', async () => {

@@ -1,4 +1,4 @@
-import type { Preferences } from '../core/preferences.ts'
+import type { Preferences } from '../../core/preferences.ts'
 import { draw, repeat } from './draw.ts'
 import { type Composition, canvasSize, isSingleStrip, isStripSheet, layers, stripPlaces } from './layers.ts'
 

@@ -1,9 +1,9 @@
 // What a finished picture consists of: a list of layers, from the lowest to the highest, in the template's pixels.
-import { type Box, boxAround, type Size } from '../core/boxes.ts'
-import { KalvionSessionType } from '../core/enums.ts'
-import { blackwhiteEffect, photoColorChain } from '../core/media/colorFilters.ts'
-import type { Preferences } from '../core/preferences.ts'
-import type { TemplateLayout, TemplatePhotoSlot } from '../core/records.ts'
+import { type Box, boxAround, type Size } from '../../core/boxes.ts'
+import { KalvionSessionType } from '../../core/enums.ts'
+import { blackwhiteEffect, photoColorChain } from '../../core/media/colorFilters.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'
 
 export type PictureLayer = {
   kind: 'picture'
@@ -17,13 +17,29 @@ export type PictureLayer = {
   background?: string
   /** A colour matrix for the box; empty for none. */
   colors?: readonly number[]
+  /** From 0 to 1, for what lies over others. */
+  opacity?: number
   /** Without it there is no result. What only decorates may be missing. */
   isPhoto?: boolean
 }
 
 export type CodeLayer = { kind: 'code'; text: string; box: Box }
 
-export type Layer = PictureLayer | CodeLayer
+export type BoxLayer = { kind: 'box'; box: Box; fill?: string; border?: { color: string; width: number } }
+
+/** Lines of text, as high as their letters, in the middle of the box's height. */
+export type TextLayer = {
+  kind: 'text'
+  lines: readonly string[]
+  box: Box
+  size: number
+  color: string
+  align?: 'left' | 'center' | 'right'
+  /** Keeps the text readable on a picture of its own colour. */
+  outline?: { color: string; width: number }
+}
+
+export type Layer = PictureLayer | CodeLayer | BoxLayer | TextLayer
 
 export type Photo = {
   path: string

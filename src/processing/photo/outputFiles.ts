@@ -1,10 +1,10 @@
 // The files of a photo result, all under its name: the gallery's picture with its thumbnail, the sheet for the printers,
 // and copies of the camera's photos.
-import type { Size } from '../core/boxes.ts'
-import { debugLog, deleteFile } from '../core/debugLog.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
-import { copy, type Done, exists, externalFiles, list, put } from '../platform/files.ts'
-import type { FinishedResult } from '../queue/results.ts'
+import type { Size } from '../../core/boxes.ts'
+import { debugLog, deleteFile } from '../../core/debugLog.ts'
+import { getNameFromPath } from '../../core/fileTypes.ts'
+import { copy, type Done, exists, externalFiles, list, put } from '../../platform/files.ts'
+import type { FinishedResult } from '../../queue/results.ts'
 import type { Photo } from './layers.ts'
 
 const JPEG_QUALITY = 0.92

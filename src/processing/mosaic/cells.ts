@@ -1,0 +1,27 @@
+// The photo mosaic's record: a list of cells, of which each photo fills one.
+import type { Size } from '../../core/boxes.ts'
+import { parseList } from '../../core/json.ts'
+import type { Preferences } from '../../core/preferences.ts'
+
+export type MosaicCell = {
+  /** Counted from 1, from the left. */
+  column: number
+  /** Counted from 1, from the top. */
+  row: number
+  /** Name of its photo in the gallery; null while it is free. */
+  value: string | null
+}
+
+/** None when the event has no mosaic, or its record can't be read. */
+export const readCells = ({ mosaicExportData }: Pick<Preferences, 'mosaicExportData'>) =>
+  parseList<MosaicCell>(mosaicExportData).filter(
+    (cell) => Number.isInteger(cell?.column) && Number.isInteger(cell?.row) && cell.column > 0 && cell.row > 0,
+  )
+
+export const isFree = ({ value }: MosaicCell) => !value
+
+/** How many columns and rows the wall has. */
+export const getGrid = (cells: readonly MosaicCell[]): Size => ({
+  width: Math.max(0, ...cells.map(({ column }) => column)),
+  height: Math.max(0, ...cells.map(({ row }) => row)),
+})
