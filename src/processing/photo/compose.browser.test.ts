@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest'
 import layout from '../../../assets/art/wedding/strip.json'
+import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
-import { assetPath } from '../../platform/files.ts'
+import { applyTheme } from '../../core/theme.ts'
+import { readCodesInFile } from '../../platform/codes.ts'
+import { assetPath, put } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
 import { compose } from './compose.ts'
 import type { Composition } from './layers.ts'
+import { encode } from './outputFiles.ts'
 
 const guests = ['couple', 'family', 'friends', 'kids'].map((name) => ({ path: assetPath(`art/guests/${name}.png`) }))
 const strip = layout as TemplateLayout
@@ -70,15 +74,32 @@ test('a colour effect changes the photos and spares the frame', async () => {
   expect(document.querySelector('filter')).toBeNull()
 })
 
-test('a turned photo turns with its box, and codes lie on top', async () => {
+test('a turned photo turns with its box', async () => {
   const photos = [{ centerX: 200, centerY: 200, width: 300, height: 100, rotation: Math.PI / 2 }]
-  const positionQR = [{ type: 'file', centerX: 200, centerY: 200, width: 100, height: 100 }]
-  const template = { ...strip, width: 400, height: 400, photos, positionQR }
-  const { picture } = await make({ template, overlayURL: null, links: { file: 'https://a.photo' } })
+  const { picture } = await make({ template: { ...strip, width: 400, height: 400, photos }, overlayURL: null })
   const white = (x: number, y: number) => isNear(colorAt(picture, x, y), [255, 255, 255])
   expect([white(200, 70), white(200, 330), white(70, 200), white(330, 200)]).toEqual([false, false, true, true])
-  // The middle of a code's corner mark.
-  expect(isNear(colorAt(picture, 164, 164), [58, 61, 82])).toBe(true)
+})
+
+test('phones read the codes on a dark picture, whatever the theme of the booth', async () => {
+  applyTheme('dark')
+  const dark = '/kalvion/files/dark.jpg'
+  await executeWithArguments(['-f', 'lavfi', '-i', 'color=0x101418:size=400x600', '-frames:v', '1', dark, '-y'])
+  const links = {
+    file: 'https://gallery.example.com/public/c0ffee00-0000/photo/1234-aBcDe',
+    gallery: 'https://a.photo',
+  }
+  const codes = [
+    { type: 'file', centerX: 300, centerY: 1700, width: 180, height: 180 },
+    { type: 'gallery', centerX: 900, centerY: 1700, width: 120, height: 120 },
+  ]
+  const template = { ...strip, photos: [{ centerX: 0, centerY: 0, width: 1240, height: 1844 }], positionQR: codes }
+  const { picture } = await make({ template, photos: [{ path: dark }], overlayURL: null, links })
+  const jpeg = await encode(picture, 'image/jpeg')
+  await put('/kalvion/files/codes.jpg', jpeg as Blob)
+  const found = await readCodesInFile('/kalvion/files/codes.jpg')
+  expect(found.map(({ value }) => value).sort()).toEqual([links.gallery, links.file])
+  applyTheme('light')
 })
 
 test("an operator's own strip is doubled onto its sheet", async () => {

@@ -56,7 +56,7 @@ function crop(picture: HTMLCanvasElement, part: Size, size = part) {
   return canvas
 }
 
-const encode = (picture: HTMLCanvasElement, type: string) =>
+export const encode = (picture: HTMLCanvasElement, type: string) =>
   new Promise<Blob | null>((resolve) => picture.toBlob(resolve, type, JPEG_QUALITY))
 
 async function keep(place: string, content: Blob | null) {
