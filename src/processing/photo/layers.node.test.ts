@@ -38,6 +38,7 @@ test.each([
   { photoId: 1, numberOfPhotos: 1, index: 1 },
   { position: 4, numberOfPhotos: 3, index: 1 },
   { photoId: 0, frame: 2, numberOfPhotos: 0, index: 2 },
+  { frame: 3, numberOfPhotos: 3, index: 3 },
 ])('a slot shows photo $index: $photoId, $position, $frame of $numberOfPhotos', (rule) => {
   const { photoId, position = 0, frame, numberOfPhotos, index } = rule
   expect(photoIndex({ template: { ...template, numberOfPhotos }, frame }, { photoId }, position)).toBe(index)

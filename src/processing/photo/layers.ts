@@ -109,13 +109,14 @@ function photoLayer(
   }
 }
 
-/** Layouts that repeat their photos for a second strip count on. */
+/** Layouts that repeat their photos for a second strip count on. Each frame has a photo of its own. */
 export function photoIndex(
   { template: { numberOfPhotos }, frame }: Pick<Composition, 'template' | 'frame'>,
   { photoId }: Pick<TemplatePhotoSlot, 'photoId'>,
   position: number,
 ) {
-  const index = photoId == null ? position : (frame ?? photoId)
+  if (frame !== undefined) return frame
+  const index = photoId ?? position
   return numberOfPhotos > 1 && index >= numberOfPhotos ? index - numberOfPhotos : index
 }
 
