@@ -25,7 +25,7 @@ const goals = {
   'The first tap after a session': ['A tap is answered', 1.5],
   'Live view, while the camera opens': undefined,
   'Live view, with the camera open': 500,
-  'From the last shutter to the finished strip': 500,
+  'From the last shutter to the finished strip': ['Its picture, drawn and packed once', 1.5],
   'Its picture, drawn and packed once': undefined,
   'From the tap on "stop" to the clip': 'Its film, remuxed once',
   'Its film, remuxed once': undefined,
@@ -268,10 +268,10 @@ function markClicks() {
 
 /** Runs in the page, before its own scripts: a photo is on its canvas, and becomes a file. */
 function markShots() {
-  const pack = OffscreenCanvas.prototype.convertToBlob
-  OffscreenCanvas.prototype.convertToBlob = function (options) {
+  const take = OffscreenCanvas.prototype.transferToImageBitmap
+  OffscreenCanvas.prototype.transferToImageBitmap = function () {
     performance.mark('since')
-    return pack.call(this, options)
+    return take.call(this)
   }
 }
 

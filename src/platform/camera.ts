@@ -4,6 +4,7 @@ import { after, now, ofDevice, sleep } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { createListeners } from '../core/listeners.ts'
 import { type CameraDevice, findCamera, type Side } from './cameraList.ts'
+import { encodePicture } from './encoder.ts'
 
 export type CameraFormat = {
   side: Side
@@ -155,7 +156,8 @@ export async function takePicture(): Promise<Shot | undefined> {
     const { videoWidth: width, videoHeight: height } = viewer
     const canvas = new OffscreenCanvas(width, height)
     canvas.getContext('2d')?.drawImage(viewer, 0, 0)
-    return { picture: await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 }), width, height }
+    const picture = await encodePicture(canvas.transferToImageBitmap(), { type: 'image/jpeg', quality: 0.95 })
+    return picture && { picture, width, height }
   } catch (error) {
     debugLog(`The camera gives no picture. ${error}`)
     if (live?.viewer === viewer) {

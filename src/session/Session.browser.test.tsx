@@ -10,6 +10,7 @@ import { getGuestFolder } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { cameras } from '../devices/cameras.ts'
 import { getCamera } from '../platform/camera.ts'
+import { encodePicture } from '../platform/encoder.ts'
 import { exists, externalFiles, fileAddress, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
@@ -17,6 +18,7 @@ import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
 import { startSession } from './start.ts'
 
+vi.mock('../platform/encoder.ts', { spy: true })
 vi.mock('../processing/start.ts', () => ({
   startProcessing: vi.fn(),
   getProcessing: vi.fn(),
@@ -113,7 +115,7 @@ test('guests who walk away from the designs leave nothing, however late the came
 
 test('a guest who leaves gets no photo, however late the camera answers', async () => {
   await serveTemplates(...layouts.slice(1))
-  const encode = vi.spyOn(OffscreenCanvas.prototype, 'convertToBlob')
+  const encode = vi.mocked(encodePicture).mockClear()
   let answer = (_late: Blob) => {}
   encode.mockReturnValueOnce(
     new Promise((resolve) => {
@@ -124,7 +126,6 @@ test('a guest who leaves gets no photo, however late the camera answers', async 
   await expect.poll(() => encode.mock.calls.length).toBe(1)
   reset('Main')
   answer(new Blob(['the last guest']))
-  encode.mockRestore()
 
   startSession('photo')
   await expect.poll(handedOver).toHaveLength(1)

@@ -3,6 +3,7 @@ import { debugLog } from '../core/debugLog.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { CameraProblem, removeShots, type Shot } from '../devices/cameras.ts'
+import { preparePicture } from '../platform/pictures.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { getFrames } from './choices.ts'
 import { type Gate, nextGate, usesWizard } from './gates/nextGate.ts'
@@ -26,6 +27,7 @@ export async function play(session: SessionRun, withQuestions: boolean) {
   updatePreferences((now) => markSession(now, session.sessionType))
   session.signal.addEventListener('abort', session.camera.open(session.sessionType))
   await (withQuestions ? askGates(session) : loadTemplate(session))
+  prepareFrame(session)
   do {
     // A cable that came loose gets a second chance.
     const shot = (await takeShot(session)) ?? (await takeShot(session))
@@ -44,6 +46,13 @@ async function loadTemplate(session: SessionRun) {
   )
   if (!layout.template) throw new Error('there is no template')
   session.set({ layout })
+}
+
+/** It is drawn right after the last photo. */
+function prepareFrame({ sessionType, getState }: SessionRun) {
+  const { choices, layout } = getState()
+  if (!isPhotoType(sessionType)) return
+  for (const path of [getFrames(sessionType, choices).overlayURL, layout.backgroundURL]) if (path) preparePicture(path)
 }
 
 async function askGates(session: SessionRun) {

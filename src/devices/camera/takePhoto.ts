@@ -3,6 +3,7 @@ import { debugLog } from '../../core/debugLog.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { takePicture } from '../../platform/camera.ts'
 import { put } from '../../platform/files.ts'
+import { preparePicture } from '../../platform/pictures.ts'
 
 export type PhotoFile = { path: string; width: number; height: number }
 
@@ -13,6 +14,8 @@ export async function takePhoto(): Promise<PhotoFile | undefined> {
   const path = `${getGuestFolder()}/${date().getTime()}-${++taken}.jpg`
   const shot = await takePicture()
   if (!shot) return undefined
+  // The result is drawn from it right after the last photo.
+  preparePicture(path, shot.picture)
   const kept = await put(path, shot.picture)
   if (kept.ok) return { path, width: shot.width, height: shot.height }
   debugLog(`The photo can't be kept: ${kept.reason}`)

@@ -3,6 +3,7 @@
 import type { Size } from '../../core/boxes.ts'
 import { debugLog, deleteFile } from '../../core/debugLog.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
+import { encodePicture } from '../../platform/encoder.ts'
 import { copy, type Done, exists, externalFiles, list, put } from '../../platform/files.ts'
 import type { FinishedResult } from '../../queue/results.ts'
 import type { Photo } from './layers.ts'
@@ -56,10 +57,10 @@ function crop(picture: HTMLCanvasElement, part: Size, size = part) {
   return canvas
 }
 
-export const encode = (picture: HTMLCanvasElement, type: string) =>
-  new Promise<Blob | null>((resolve) => picture.toBlob(resolve, type, JPEG_QUALITY))
+export const encode = async (picture: HTMLCanvasElement, type: string) =>
+  encodePicture(await createImageBitmap(picture), { type, quality: JPEG_QUALITY })
 
-async function keep(place: string, content: Blob | null) {
+async function keep(place: string, content?: Blob) {
   const kept: Done = content
     ? await put(`${externalFiles}/${place}`, content)
     : { ok: false, reason: 'the picture is too large' }
