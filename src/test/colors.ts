@@ -1,4 +1,4 @@
-// Colours of pictures, as means of small areas: JPEG blurs hard edges.
+// For tests of pictures. They compare means, since JPEG blurs hard edges.
 
 export type Color = [red: number, green: number, blue: number]
 

@@ -1,9 +1,9 @@
-import { getFilePathForSharing, getGalleryUrl } from '../../core/addresses.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import type { Flow, Job } from '../job.ts'
 import { makeTile } from '../mosaic/tile.ts'
 import { compose } from '../photo/compose.ts'
 import type { Photo } from '../photo/layers.ts'
+import { getLinks } from '../photo/links.ts'
 import { discardResult, keepOriginals, processPhoto } from '../photo/outputFiles.ts'
 import { changePhotos } from '../steps.ts'
 
@@ -35,9 +35,7 @@ async function makePicture(taken: readonly Photo[], job: Job) {
 
 async function composePicture(photos: readonly Photo[], { params, preferences, fileName }: Job) {
   const { template, sessionType, overlayURL, backgroundURL } = params
-  const links = template.positionQR?.length
-    ? { file: getFilePathForSharing(fileName), gallery: await getGalleryUrl() }
-    : undefined
+  const links = await getLinks(template, fileName)
   const composition = { purpose: 'picture', template, sessionType, photos, overlayURL, backgroundURL, links } as const
   const finished = await compose(composition, preferences).catch((error) =>
     debugLog(`Processing photo : Couldn't create snapshot of view - Error: ${error}`),

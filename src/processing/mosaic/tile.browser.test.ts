@@ -27,6 +27,10 @@ const artwork = `${externalFiles}/resources/artwork.png`
 /** Each cell of the wall has a colour of its own on the artwork. */
 const colorOf = ({ column, row }: Pick<MosaicCell, 'column' | 'row'>): Color => [column * 80, row * 100, 60]
 
+const mix = (one: Color, other: Color) => one.map((value, channel) => (value + (other[channel] ?? 0)) / 2) as Color
+
+const half = { mosaicLayoutPositioningWidth: 50, mosaicLayoutPositioningX: 600 }
+
 async function paint(path: string, columns: number, rows: number, color: (column: number, row: number) => Color) {
   const canvas = new OffscreenCanvas(columns * 100, rows * 75)
   const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
@@ -75,7 +79,7 @@ test("a tile has its photo below its cell's part of the artwork, and tells where
     if (!cell.value || cell.value === 'taken.jpg') continue
     const tile = await load(cell.value)
     expect([tile.width, tile.height]).toEqual([400, 300])
-    const mixed = colorOf(cell).map((value, channel) => (value + (blue[channel] ?? 0)) / 2) as Color
+    const mixed = mix(colorOf(cell), blue)
     const corners = [20, 380].flatMap((x) => [20, 280].map((y) => isNear(colorAt(tile, x, y), mixed)))
     expect(corners, `corners of column ${cell.column}, row ${cell.row}`).toEqual([true, true, true, true])
     // Letters in red and white, on the right only.
@@ -85,12 +89,16 @@ test("a tile has its photo below its cell's part of the artwork, and tells where
   }
 })
 
-test.each<[string, Partial<Preferences>]>([
-  ['an artwork that is gone', { mosaicLayoutArtworkFile: '/kalvion/files/resources/gone.png' }],
-  ['a template that can’t be read', { mosaicLayoutOverlay: '{' }],
-])('%s leaves a tile without it', async (_, broken) => {
-  await openWall(broken)
+test.each<[string, Partial<Preferences>, Color]>([
+  ['an artwork on the right half of the wall', { mosaicLayoutFitImage: false, ...half }, [255, 255, 255]],
+  ['an artwork that is gone', { mosaicLayoutArtworkFile: '/kalvion/files/resources/gone.png' }, blue],
+  ['a template that can’t be read', { mosaicLayoutOverlay: '{' }, colorOf({ column: 1, row: 1 })],
+])('with %s the first tile is still made', async (_, settings, over) => {
+  await openWall(settings)
+  setRandom(() => 0)
   expect(await addTile([{ path: photo }], template)).toBe(true)
+  const tile = await load(names()[0] ?? '')
+  expect(isNear(colorAt(tile, 20, 20), mix(over, blue))).toBe(true)
 })
 
 test.each([

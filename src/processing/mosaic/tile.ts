@@ -22,7 +22,7 @@ type Tile = { picture: HTMLCanvasElement; name: string; cell: MosaicCell }
 
 /** Fills a free cell of the wall outside of a session. False when there is none, or the photos can't be drawn. */
 export async function addTile(photos: readonly Photo[], template: TemplateLayout): Promise<boolean> {
-  const tile = await drawTile({ photos, template }, readPreferences(), getGuestFolder())
+  const tile = await tryTile({ photos, template }, readPreferences(), getGuestFolder())
   if (!tile) return false
   const mediaPath = getMediaPath(tile.name)
   const result = { mediaPath, sessionType: KalvionSessionType.mosaic, mosaicPosition: tile.cell }
@@ -42,10 +42,7 @@ export async function makeTile(photos: readonly Photo[], job: Job): Promise<stri
   if (signal.aborted) return undefined
   // As long again for the picture itself.
   allow(ofDevice(2 * TILE_LIMIT))
-  const drawn = drawTile({ ...params, photos }, preferences, folder).catch((error) =>
-    debugLog(`Processing mosaic failed: ${error}`),
-  )
-  const tile = await Promise.race([drawn, sleep(ofDevice(TILE_LIMIT))])
+  const tile = await Promise.race([tryTile({ ...params, photos }, preferences, folder), sleep(ofDevice(TILE_LIMIT))])
   if (!tile || signal.aborted) return undefined
   const mosaicPath = getMediaPath(tile.name)
   await add({ mosaicPath, mosaicPosition: tile.cell })
@@ -53,6 +50,10 @@ export async function makeTile(photos: readonly Photo[], job: Job): Promise<stri
   await add({ mosaicPath: undefined, mosaicPosition: undefined })
   return undefined
 }
+
+/** Templates, settings and cells come from outside: whatever they do, there is just no tile. */
+const tryTile = (...given: Parameters<typeof drawTile>) =>
+  drawTile(...given).catch((error) => debugLog(`Processing mosaic failed: ${error}`))
 
 async function drawTile(
   { photos, template, backgroundURL }: Asked,
@@ -62,8 +63,8 @@ async function drawTile(
   // As it is now: another booth may have filled cells since the session began.
   const cells = readCells(readPreferences())
   const free = chooseCell(cells)
-  if (!free) {
-    debugLog('Processing mosaic: no free cell')
+  if (!free || !photos.length || !template.photos.length) {
+    debugLog(`Processing mosaic: ${free ? 'nothing to draw' : 'no free cell'}`)
     return undefined
   }
   const name = createFileName(preferences.sessionID ?? 0, KalvionSessionType.mosaic)
@@ -93,10 +94,26 @@ export function chooseCell(cells: readonly MosaicCell[]) {
   return [...cells.slice(start), ...cells.slice(0, start)].find(isFree)
 }
 
-/** The guests without what is behind them, for the artwork to show. */
-async function cutOut(photos: readonly Photo[], _template: TemplateLayout): Promise<readonly Photo[]> {
+/** The guests without what is behind them, for the artwork to show. One that can't be cut out stays as it is. */
+async function cutOut(photos: readonly Photo[], template: TemplateLayout) {
+  const guests: Photo[] = []
+  for (const [index, photo] of photos.entries()) {
+    const path = await removeBackground(photos, index, template, undefined, false, true)
+    guests.push(path ? { ...photo, path } : photo)
+  }
+  return guests
+}
+
+async function removeBackground(
+  _photos: readonly Photo[],
+  _index: number,
+  _template: TemplateLayout,
+  _background?: string,
+  _forceOnline?: boolean,
+  _mosaic?: boolean,
+) {
   notBuilt('removeBackground')
-  return photos
+  return ''
 }
 
 const move = (layer: Layer, left: number, top: number): Layer => ({

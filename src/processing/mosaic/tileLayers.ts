@@ -3,9 +3,10 @@ import type { Size } from '../../core/boxes.ts'
 import { parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { MosaicCell } from '../../event/mosaicCells.ts'
-import { makeFolder, remove } from '../../platform/files.ts'
+import { makeFolder } from '../../platform/files.ts'
 import type { PictureLayer, TextLayer } from '../photo/layers.ts'
-import { generateBackgroundImageCustom, generateBackgroundImageFit, getImagePortion } from './artwork.ts'
+import { getImagePortion } from './artwork.ts'
+import { fitArtwork } from './fitArtwork.ts'
 
 /** Pixels of the artwork on its way: at its full size no memory would hold a wall. */
 const LARGEST_WALL = 12_500_000
@@ -24,7 +25,7 @@ export function placeCell({ column, row }: MosaicCell, grid: Size, tile: Size) {
   }
 }
 
-/** Without an artwork, or with one that can't be read, there is none. */
+/** Without an artwork, or with one that can't be read, there is none. The folder is for files on the way. */
 export async function artworkLayer(
   cell: MosaicCell,
   grid: Size,
@@ -32,27 +33,13 @@ export async function artworkLayer(
   preferences: Readonly<Preferences>,
   folder: string,
 ): Promise<PictureLayer | undefined> {
-  const { mosaicLayoutArtworkFile: artwork, mosaicLayoutOpacity } = preferences
-  if (!artwork) return undefined
   const { scale, wall, part, x, y } = placeCell(cell, grid, { width, height })
-  const [resized, cropped] = [`${folder}/resized_${cell.value}`, `${folder}/cropped_${cell.value}`] as const
+  const artwork = await fitArtwork(wall, scale, preferences)
+  const path = `${folder}/cropped_${cell.value}`
   await makeFolder(folder)
-  const isCut =
-    (await (preferences.mosaicLayoutFitImage
-      ? generateBackgroundImageFit(artwork, resized, wall)
-      : generateBackgroundImageCustom(artwork, resized, {
-          canvasWidth: wall.width,
-          canvasHeight: wall.height,
-          imageWidth: (wall.width * preferences.mosaicLayoutPositioningWidth) / 100,
-          imageHeight: (wall.height * preferences.mosaicLayoutPositioningHeight) / 100,
-          x: preferences.mosaicLayoutPositioningX * scale,
-          y: preferences.mosaicLayoutPositioningY * scale,
-        }))) && (await getImagePortion(resized, cropped, part, x, y))
-  // Who fills a whole wall would have hundreds of them.
-  remove(resized)
-  if (!isCut) return undefined
+  if (!artwork || !(await getImagePortion(artwork, path, part, x, y))) return undefined
   const box = { left: 0, top: 0, width, height }
-  return { kind: 'picture', path: cropped, box, fit: 'stretch', opacity: mosaicLayoutOpacity / 100 }
+  return { kind: 'picture', path, box, fit: 'stretch', opacity: preferences.mosaicLayoutOpacity / 100 }
 }
 
 const MARGIN = 40

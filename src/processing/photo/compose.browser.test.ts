@@ -4,7 +4,6 @@ import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { assetPath } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
-import { colorAt, isNear } from '../../test/colors.ts'
 import { compose } from './compose.ts'
 import type { Composition } from './layers.ts'
 
@@ -17,6 +16,19 @@ const wedding: Composition = {
   photos: guests,
   overlayURL: `file://${assetPath('art/wedding/strip.png')}`,
 }
+
+type Color = [red: number, green: number, blue: number]
+
+/** The mean colour of a square around a point. */
+function colorAt(picture: CanvasImageSource, x: number, y: number, size = 9): Color {
+  const context = new OffscreenCanvas(9, 9).getContext('2d') as OffscreenCanvasRenderingContext2D
+  context.drawImage(picture, x - size / 2, y - size / 2, size, size, 0, 0, 9, 9)
+  const { data } = context.getImageData(0, 0, 9, 9)
+  const mean = (channel: number) => data.reduce((sum, value, at) => sum + (at % 4 === channel ? value : 0), 0) / 81
+  return [mean(0), mean(1), mean(2)]
+}
+
+const isNear = (one: Color, other: Color) => one.every((value, channel) => Math.abs(value - (other[channel] ?? 0)) < 12)
 
 async function make(change: Partial<Composition> = {}, preferences: Partial<Preferences> = {}) {
   const finished = await compose({ ...wedding, ...change }, { ...defaultPreferences, ...preferences })
