@@ -4,10 +4,11 @@ import { debugLog } from '../../core/debugLog.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { createFileName } from '../../core/media/mediaNames.ts'
-import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { readPreferences } from '../../core/preferences.ts'
 import { random } from '../../core/random.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
+import { remove } from '../../platform/files.ts'
 import { notBuilt } from '../../platform/notBuilt.ts'
 import { forgetResult, noteResult, queueResult } from '../../queue/results.ts'
 import type { Job } from '../job.ts'
@@ -22,7 +23,10 @@ type Tile = { picture: HTMLCanvasElement; name: string; cell: MosaicCell }
 
 /** Fills a free cell of the wall outside of a session. False when there is none, or the photos can't be drawn. */
 export async function addTile(photos: readonly Photo[], template: TemplateLayout): Promise<boolean> {
-  const tile = await tryTile({ photos, template }, readPreferences(), getGuestFolder())
+  // Who fills a whole wall would leave hundreds of files on the way.
+  const folder = `${getGuestFolder()}/tile`
+  const tile = await tryTile({ photos, template }, { preferences: readPreferences(), folder })
+  remove(folder)
   if (!tile) return false
   const mediaPath = getMediaPath(tile.name)
   const result = { mediaPath, sessionType: KalvionSessionType.mosaic, mosaicPosition: tile.cell }
@@ -38,11 +42,11 @@ const TILE_LIMIT = 20_000
 
 /** Adds a tile to a session's result, and answers its path. The wall may be full by now: then there is none. */
 export async function makeTile(photos: readonly Photo[], job: Job): Promise<string | undefined> {
-  const { params, preferences, folder, signal, add, allow } = job
+  const { params, signal, add, allow } = job
   if (signal.aborted) return undefined
   // As long again for the picture itself.
   allow(ofDevice(2 * TILE_LIMIT))
-  const tile = await Promise.race([tryTile({ ...params, photos }, preferences, folder), sleep(ofDevice(TILE_LIMIT))])
+  const tile = await Promise.race([tryTile({ ...params, photos }, job), sleep(ofDevice(TILE_LIMIT))])
   if (!tile || signal.aborted) return undefined
   const mosaicPath = getMediaPath(tile.name)
   await add({ mosaicPath, mosaicPosition: tile.cell })
@@ -57,9 +61,9 @@ const tryTile = (...given: Parameters<typeof drawTile>) =>
 
 async function drawTile(
   { photos, template, backgroundURL }: Asked,
-  preferences: Readonly<Preferences>,
-  folder: string,
+  place: Pick<Job, 'preferences' | 'folder'>,
 ): Promise<Tile | undefined> {
+  const { preferences, folder } = place
   // As it is now: another booth may have filled cells since the session began.
   const cells = readCells(readPreferences())
   const free = chooseCell(cells)
@@ -70,7 +74,7 @@ async function drawTile(
   const name = createFileName(preferences.sessionID ?? 0, KalvionSessionType.mosaic)
   const cell = { ...free, value: name }
   const [shown, artwork] = await Promise.all([
-    preferences.mosaicLayoutBgRemoval ? cutOut(photos, template) : photos,
+    preferences.mosaicLayoutBgRemoval ? cutOut(photos, template, place) : photos,
     artworkLayer(cell, getGrid(cells), template, preferences, folder),
   ])
   const composition = { purpose: 'tile', template, sessionType: 'photo', photos: shown, backgroundURL } as const
@@ -95,23 +99,16 @@ export function chooseCell(cells: readonly MosaicCell[]) {
 }
 
 /** The guests without what is behind them, for the artwork to show. One that can't be cut out stays as it is. */
-async function cutOut(photos: readonly Photo[], template: TemplateLayout) {
+async function cutOut(photos: readonly Photo[], template: TemplateLayout, place: Pick<Job, 'preferences' | 'folder'>) {
   const guests: Photo[] = []
   for (const [index, photo] of photos.entries()) {
-    const path = await removeBackground(photos, index, template, undefined, false, true)
+    const path = await removeBackground(photos, index, template, place, { isMosaic: true })
     guests.push(path ? { ...photo, path } : photo)
   }
   return guests
 }
 
-async function removeBackground(
-  _photos: readonly Photo[],
-  _index: number,
-  _template: TemplateLayout,
-  _background?: string,
-  _forceOnline?: boolean,
-  _mosaic?: boolean,
-) {
+async function removeBackground(..._: [readonly Photo[], number, TemplateLayout, object, object]) {
   notBuilt('removeBackground')
   return ''
 }
