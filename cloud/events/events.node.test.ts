@@ -1,4 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
+import type { EventDataNode } from '../../src/core/records.ts'
+import { listNodes } from '../../src/core/settingsTree.ts'
 import { newCloud } from '../../test/newCloud.ts'
 
 type Code = { event_id: number; key: string }
@@ -28,6 +30,21 @@ test.each([
   const { event_id, key } = readCode(name)
   const answer = await fetch(`${address}/prod/events/qr?i=${event_id}&t=${key}&s=android`)
   expect(await answer.json()).toMatchObject(described)
+})
+
+test('a mosaic comes with a wall of free cells, and with the template that fills them', async () => {
+  const { event_id, key } = readCode('mosaic')
+  const answer = await fetch(`${address}/prod/events/qr?i=${event_id}&t=${key}`)
+  const { event } = (await answer.json()) as { event: { data: EventDataNode[] } }
+  const read = (key: string) => JSON.parse(String(listNodes(event.data).find((node) => node.key === key)?.value))
+  const cells = read('mosaic_export_data') as object[]
+  expect(cells).toHaveLength(read('mosaic_layout_columns') * read('mosaic_layout_rows'))
+  expect([cells[0], cells[6], cells.at(-1)]).toEqual([
+    { column: 1, row: 1, value: null },
+    { column: 1, row: 2, value: null },
+    { column: 6, row: 3, value: null },
+  ])
+  expect(read('mosaic_layout_overlay')).toMatchObject({ id: 1, width: 1240, height: 1844 })
 })
 
 test.each([

@@ -5,6 +5,7 @@ import { assetFolder } from '../../host/paths.ts'
 import type { Settings } from '../../host/settings.ts'
 import { account, type Event, sessions } from './event.ts'
 import { examples } from './examples.ts'
+import { withMosaic } from './mosaic.ts'
 import { buildEventTree } from './settingsTree.ts'
 
 const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
@@ -38,7 +39,10 @@ export function openEvents(settings: Settings) {
         token: account.token,
         id_user: account.id,
         bucket: account.bucket,
-        data: buildEventTree({ settings: { ...event.settings, language }, t: translate(language), offer }),
+        data: withMosaic(
+          buildEventTree({ settings: { ...event.settings, language }, t: translate(language), offer }),
+          templates.find(({ session }) => session === 'photo')?.overlays[0],
+        ),
       },
       token,
       sharing: {

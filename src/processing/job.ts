@@ -21,7 +21,7 @@ export type Job = {
   /** Counts the waiting time anew, for work that takes longer. */
   allow(milliseconds: number): void
   /** Another file that belongs to the result. Tell it before the file is there, so that no crash loses it. */
-  add(files: Pick<FinishedResult, 'printableGifPath' | 'mosaicPath'>): Promise<void>
+  add(files: Pick<FinishedResult, 'printableGifPath' | 'mosaicPath' | 'mosaicPosition'>): Promise<void>
 }
 
 /** A way from capture to result: answers how to make one of this capture, or nothing when that is another's work. */

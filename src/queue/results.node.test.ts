@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { KalvionSessionType } from '../core/enums.ts'
 import { endGuest } from '../core/guest.ts'
-import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { exists, externalCache, externalFiles, write } from '../platform/files.ts'
 import { addItemToQueue, clearCacheFolder, readQueue, SharingAction } from './records.ts'
 import { forgetResult, noteResult, queueLeftResults } from './results.ts'
@@ -44,6 +44,24 @@ test('a start queues each result that a crash has left, once, for those who had 
     ['s.jpg', 'aws'],
     ['p.jpg', 'email', 'aws'],
   ])
+})
+
+test("a start puts a left mosaic's photo onto the wall, but never in another one's place", async () => {
+  const cells = [1, 2, 3].map((column) => ({ column, row: 1, value: null as string | null }))
+  const [first, second] = cells as [(typeof cells)[0], (typeof cells)[0]]
+  setPreferences({ ...defaultPreferences, eventID: 1, mosaicExportData: JSON.stringify(cells) })
+  for (const cell of [first, second]) {
+    const mediaPath = `${externalFiles}/gallery/photo-${cell.column}.jpg`
+    await write(mediaPath, 'a picture')
+    const mosaicPosition = { ...cell, value: `left-${cell.column}.jpg` }
+    await noteResult({ mediaPath, sessionType: KalvionSessionType.photo, mosaicPosition })
+  }
+  // Meanwhile other booths have gone on.
+  const filled = cells.map((cell) => ({ ...cell, value: cell === first ? null : 'other.jpg' }))
+  updatePreferences({ mosaicExportData: JSON.stringify(filled) })
+  await queueLeftResults()
+  const values = JSON.parse(readPreferences().mosaicExportData ?? '').map(({ value }: (typeof cells)[0]) => value)
+  expect(values).toEqual(['left-1.jpg', 'other.jpg', 'other.jpg'])
 })
 
 test('a start empties the cache once the results are safe, without what came meanwhile', async () => {

@@ -6,6 +6,7 @@ import { getNameFromPath } from '../core/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { FINISHED_RESULTS } from '../core/storageKeys.ts'
 import { readJson, saved, writeJson } from '../core/store.ts'
+import { fillCell, type MosaicCell } from '../event/mosaicCells.ts'
 import { exists } from '../platform/files.ts'
 import { addItemToQueue, readQueue } from './records.ts'
 
@@ -15,6 +16,8 @@ export type FinishedResult = {
   /** The still photo that belongs to an animated result. */
   printableGifPath?: string
   mosaicPath?: string
+  /** The cell that the mosaic's photo was made for, with its name. */
+  mosaicPosition?: MosaicCell
   /** What the guests have asked for so far. Each request names its file. */
   collectedEntries?: readonly SharingEntry[]
 }
@@ -48,7 +51,10 @@ export function itemsToQueue({ mediaPath, printableGifPath, mosaicPath, collecte
   return [...items].map(([path, entries]) => ({ path, entries }))
 }
 
-/** Queues a result, and copies its files to the event's album. Settles once that outlives a crash. */
+/**
+ * Queues a result, copies its files to the event's album, and puts its photo onto the mosaic's wall. Settles once that
+ * outlives a crash.
+ */
 export async function queueResult(result: FinishedResult) {
   for (const { path, entries } of itemsToQueue(result)) {
     // After a crash some of its files may be there already.
@@ -56,6 +62,7 @@ export async function queueResult(result: FinishedResult) {
     if (!isQueued) await addItemToQueue(path, entries)
     writeToAlbum(path)
   }
+  if (result.mosaicPosition) fillCell(result.mosaicPosition)
   forgetResult(result.mediaPath)
 }
 

@@ -6,7 +6,6 @@ import { type Preferences, readPreferences, updatePreferences } from '../core/pr
 import { PrinterConnectionType } from '../core/printers.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { removeSessionEntry, updateStats, uploadStats } from '../event/statistics.ts'
-import { dataUploader } from '../event/sync/dataUploader.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { discardResult } from '../processing/photo/outputFiles.ts'
 import { SharingAction } from '../queue/records.ts'
@@ -32,6 +31,7 @@ export async function finish(result: FreshResult) {
     sessionType,
     printableGifPath,
     mosaicPath,
+    mosaicPosition,
     collectedEntries: [...collectedEntries, ...early],
   }
   await noteResult(finished)
@@ -39,7 +39,6 @@ export async function finish(result: FreshResult) {
 
   const preferences = readPreferences()
   if (printsByItself(preferences, printableGifPath || mediaPath)) notBuilt('Automatic print')
-  if (mosaicPath && mosaicPosition) dataUploader([{ key: 'mosaic_export_data', val: mosaicPosition }])
   updatePreferences((now) => afterSession(now, mediaPath))
 
   const next = screenAfter(preferences)

@@ -1,6 +1,7 @@
 import { KalvionSessionType } from '../core/enums.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import { findTypeByShortWord } from '../core/sessionTypes.ts'
+import type { MosaicCell } from '../event/mosaicCells.ts'
 
 /** What the sharing screen hands to the pages that open over it. */
 export type SharedResult = {
@@ -22,7 +23,7 @@ export type SharedResult = {
 export type SharingPageParams = SharedResult & {
   recordFromSettings?: boolean
   previewEffect?: boolean
-  mosaicPosition?: string
+  mosaicPosition?: MosaicCell
   sessionType?: KalvionSessionType
   fromGalleryItem?: boolean
   fendraSuccess?: boolean

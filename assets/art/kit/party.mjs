@@ -167,3 +167,8 @@ export function background() {
       `<clipPath id="stage"><path d="M${-R},0V${-R * 2}H${R}V0A${R},${R} 0 0 1 ${-R},0Z"/></clipPath><g clip-path="url(#stage)"><g style="filter:drop-shadow(14px 8px 0 rgba(40,20,30,.16))">${people}</g></g>`,
   }
 }
+/** What the guests' photos show together, from afar: large shapes that survive below hundreds of faces. */
+export function mosaic() {
+  const [W, H, { art, fill }] = [4000, 3000, background()]
+  return { W, H, fill, art: `<g transform="translate(${W / 2},${H / 2 + 60}) scale(2.4)">${art}</g>` }
+}

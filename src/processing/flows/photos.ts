@@ -1,11 +1,11 @@
-import { getFilePathForSharing, getGalleryUrl } from '../../core/addresses.ts'
 import { debugLog } from '../../core/debugLog.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
 import type { Flow, Job } from '../job.ts'
+import { makeTile } from '../mosaic/tile.ts'
 import { compose } from '../photo/compose.ts'
 import type { Photo } from '../photo/layers.ts'
-import { keepOriginals, processPhoto } from '../photo/outputFiles.ts'
-import { changePhotos, hasBackground } from '../steps.ts'
+import { getLinks } from '../photo/links.ts'
+import { discardResult, keepOriginals, processPhoto } from '../photo/outputFiles.ts'
+import { changePhotos } from '../steps.ts'
 
 /** Photos become one picture. */
 export const photos: Flow = ({ fileArray }) => {
@@ -13,7 +13,7 @@ export const photos: Flow = ({ fileArray }) => {
   // What is still on its camera comes another way.
   if (!taken?.length || taken.length < (fileArray?.length ?? 0)) return undefined
   return async (job) => {
-    const originals = hasBackground(job.preferences) ? undefined : keepOriginals(job.fileName, taken)
+    const originals = keepOriginals(job.fileName, taken)
     try {
       return await makePicture(taken, job)
     } finally {
@@ -24,15 +24,18 @@ export const photos: Flow = ({ fileArray }) => {
 }
 
 async function makePicture(taken: readonly Photo[], job: Job) {
-  const { params, preferences, fileName } = job
-  const { template, sessionType, overlayURL, backgroundURL, isMosaic } = params
-  if (!template?.photos?.length) return false
-  if (isMosaic) notBuilt('The tile for the mosaic')
+  if (!job.params.template?.photos?.length) return false
   const photos = await changePhotos(taken, job)
-  if (job.signal.aborted) return false
-  const links = template.positionQR?.length
-    ? { file: getFilePathForSharing(fileName), gallery: await getGalleryUrl() }
-    : undefined
+  const mosaicPath = job.params.isMosaic ? await makeTile(photos, job) : undefined
+  const isMade = !job.signal.aborted && (await composePicture(photos, job))
+  // Without the picture it belongs to nobody.
+  if (!isMade) await discardResult({ mosaicPath })
+  return isMade
+}
+
+async function composePicture(photos: readonly Photo[], { params, preferences, fileName }: Job) {
+  const { template, sessionType, overlayURL, backgroundURL } = params
+  const links = await getLinks(template, fileName)
   const composition = { purpose: 'picture', template, sessionType, photos, overlayURL, backgroundURL, links } as const
   const finished = await compose(composition, preferences).catch((error) =>
     debugLog(`Processing photo : Couldn't create snapshot of view - Error: ${error}`),

@@ -1,7 +1,8 @@
-// The photo mosaic's record: a list of cells, of which each photo fills one.
-import type { Size } from '../../core/boxes.ts'
-import { parseList } from '../../core/json.ts'
-import type { Preferences } from '../../core/preferences.ts'
+// The photo mosaic's record, a setting of the event: a list of cells, of which each photo fills one.
+import type { Size } from '../core/boxes.ts'
+import { parseList } from '../core/json.ts'
+import { type Preferences, readPreferences } from '../core/preferences.ts'
+import { dataUploader } from './sync/dataUploader.ts'
 
 export type MosaicCell = {
   /** Counted from 1, from the left. */
@@ -25,3 +26,13 @@ export const getGrid = (cells: readonly MosaicCell[]): Size => ({
   width: Math.max(0, ...cells.map(({ column }) => column)),
   height: Math.max(0, ...cells.map(({ row }) => row)),
 })
+
+/** Puts a photo onto the wall. Another one may have taken its cell since it was made, and keeps it. */
+export function fillCell({ column, row, value }: MosaicCell) {
+  const cells = readCells(readPreferences())
+  const filled = cells.map((cell) =>
+    cell.column === column && cell.row === row && isFree(cell) ? { ...cell, value } : cell,
+  )
+  if (filled.some((cell, index) => cell !== cells[index]))
+    dataUploader([{ key: 'mosaic_export_data', val: JSON.stringify(filled) }])
+}
