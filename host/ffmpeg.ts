@@ -9,7 +9,8 @@ export type RunResult =
 
 export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
   const workFolder = paths.folder('files')
-  let cancel = new AbortController()
+  /** What runs, under the page's numbers. */
+  const runs = new Map<number, AbortController>()
 
   /**
    * The page's paths may stand anywhere in an argument, in a filter graph too. They become relative ones, so that no
@@ -23,8 +24,8 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
     return real
   }
 
-  async function run(program: 'ffmpeg' | 'ffprobe', args: string[]): Promise<RunResult> {
-    const signal = AbortSignal.any([left, cancel.signal])
+  async function run(program: 'ffmpeg' | 'ffprobe', args: string[], cancelled?: AbortSignal): Promise<RunResult> {
+    const signal = cancelled ? AbortSignal.any([left, cancelled]) : left
     try {
       const options = { cwd: workFolder, signal, killSignal: 'SIGKILL' } as const
       // Neither asks questions then: with an open pipe it would wait for an answer for ever.
@@ -48,15 +49,20 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
   }
 
   return {
-    run: (args: string[]) => run('ffmpeg', ['-nostdin', ...args]),
+    run: (args: string[], number: number) => {
+      const cancel = new AbortController()
+      runs.set(number, cancel)
+      return run('ffmpeg', ['-nostdin', ...args], cancel.signal).finally(() => runs.delete(number))
+    },
 
     /** Everything that FFprobe knows about a file, as JSON. */
     probe: (path: string) =>
       run('ffprobe', ['-v', 'error', '-print_format', 'json', '-show_format', '-show_streams', '-i', path]),
 
+    cancel: (number: number) => runs.get(number)?.abort(),
+
     cancelAll: () => {
-      cancel.abort()
-      cancel = new AbortController()
+      for (const run of runs.values()) run.abort()
     },
   }
 }

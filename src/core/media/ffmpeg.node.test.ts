@@ -34,8 +34,23 @@ test('reads paths inside of filter graphs, and nothing outside of the booth', as
   )
 })
 
+const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
+
+test('a signal ends its own run alone, and none begins after it', async () => {
+  const [one, other] = [new AbortController(), new AbortController()]
+  const ended = executeWithArguments(endless, one.signal)
+  const goesOn = executeWithArguments(endless, other.signal)
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  one.abort()
+  expect(await ended).toBe(false)
+  const running = new Promise((resolve) => setTimeout(resolve, 100, 'running'))
+  expect(await Promise.race([goesOn, running])).toBe('running')
+  other.abort()
+  expect(await goesOn).toBe(false)
+  expect(await executeWithArguments(endless, one.signal)).toBe(false)
+})
+
 test('cancelling ends every run', async () => {
-  const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
   const runs = [executeWithArguments(endless), executeWithArguments(endless)]
   await new Promise((resolve) => setTimeout(resolve, 100))
   await cancelAll()

@@ -3,9 +3,9 @@ import { cancelFFmpeg, probe, runFFmpeg } from '../../platform/ffmpeg.ts'
 import type { Size } from '../boxes.ts'
 import { debugLog } from '../debugLog.ts'
 
-/** Answers whether FFmpeg succeeded. What a failed run wrote stays. */
-export async function executeWithArguments(args: string[]): Promise<boolean> {
-  const run = await runFFmpeg([...args, '-loglevel', 'error'])
+/** Answers whether FFmpeg succeeded. What a failed run wrote stays. The signal ends this run alone. */
+export async function executeWithArguments(args: string[], signal?: AbortSignal): Promise<boolean> {
+  const run = await runFFmpeg([...args, '-loglevel', 'error'], signal)
   if (run.ok) return true
   if (run.cancelled) debugLog(`Execution with arguments cancelled. Arguments: ${args}`)
   else if (run.started) debugLog(`Execution with arguments failed. Arguments: ${args}`)
