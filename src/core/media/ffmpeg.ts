@@ -36,9 +36,9 @@ export async function getVideoResolution(path: string): Promise<Size | undefined
     const { streams = [] } = await readReport(path)
     const video = streams.find(({ codec_type }) => codec_type === 'video')
     if (!video) throw new Error('no video stream')
-    const { width, height, side_data_list } = video
-    // A list is there when the camera lay on its side; a film that stands on its head has one too.
-    const lies = side_data_list && side_data_list[0]?.rotation !== -180
+    const { width, height, side_data_list = [] } = video
+    // HDR and stereo films tell other things there, too.
+    const lies = side_data_list.some(({ rotation = 0 }) => Math.abs(rotation) === 90)
     return lies ? { width: height, height: width } : { width, height }
   } catch (error) {
     debugLog(`Error getting the video resolution: ${path}: ${error}`)
