@@ -35,7 +35,8 @@ export async function getVideoResolution(path: string): Promise<Size | undefined
   try {
     const { streams = [] } = await readReport(path)
     const video = streams.find(({ codec_type }) => codec_type === 'video')
-    if (!video) throw new Error('no video stream')
+    // A broken picture has a stream, but no size.
+    if (!video?.width) throw new Error('no video stream')
     const { width, height, side_data_list = [] } = video
     // HDR and stereo films tell other things there, too.
     const lies = side_data_list.some(({ rotation = 0 }) => Math.abs(rotation) === 90)
