@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
-import { exists, externalCache, externalFiles, fileAddress, write } from '../../platform/files.ts'
+import { exists, externalCache, externalFiles, write } from '../../platform/files.ts'
+import { readPixels } from '../../test/readPixels.ts'
 import { executeWithArguments, getVideoResolution } from './ffmpeg.ts'
 import { beautifyPhoto, posterizePhoto, replaceDarkLightColorInPhoto } from './photoFilters.ts'
 
@@ -14,11 +15,8 @@ beforeAll(async () => {
 
 /** The colours of a picture's middle row. */
 async function readRow(path: string) {
-  const raw = `${externalCache}/row.raw`
-  const row = ['-vf', 'crop=iw:1', '-pix_fmt', 'rgb24', '-f', 'rawvideo']
-  expect(await executeWithArguments(['-i', path, ...row, '-y', raw])).toBe(true)
-  const bytes = [...new Uint8Array(await (await fetch(fileAddress(raw))).arrayBuffer())]
-  return Array.from({ length: bytes.length / 3 }, (_, x) => bytes.slice(3 * x, 3 * x + 3))
+  const { width, at } = await readPixels(path)
+  return Array.from({ length: width }, (_, x) => at(x, 16))
 }
 
 test('the test picture is what it says', async () => expect(await readRow(photo)).toEqual(colors))
