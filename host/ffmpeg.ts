@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process'
 import { constants, setPriority } from 'node:os'
 import { relative } from 'node:path'
+import { keepInside } from './ffmpegFiles.ts'
 import type { Paths } from './paths.ts'
 
 /** `output` is what the program wrote for its caller; `reason` what it complained about. */
@@ -9,26 +10,25 @@ export type RunResult =
 
 export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
   const workFolder = paths.folder('files')
-  let cancel = new AbortController()
+  /** What runs, under the page's numbers. */
+  const runs = new Map<number, AbortController>()
 
   /**
    * The page's paths may stand anywhere in an argument, in a filter graph too. They become relative ones, so that no
    * character of this machine's own folders needs a graph's escaping.
    */
-  function toRealPaths(arg: string) {
-    const isPath = /^(\/|file:)/.test(arg)
-    const names = /(?:file:\/\/)?\/kalvion\/(files|cache|album|assets)(?=\/)/g
-    const real = arg.replace(names, (_, name) => relative(workFolder, paths.folder(name)) || '.')
-    if (isPath && (real === arg || arg.split('/').includes('..'))) throw new Error(`no file of the booth: ${arg}`)
-    return real
-  }
+  const toRealPaths = (arg: string) =>
+    arg.replace(
+      /\/kalvion\/(files|cache|album|assets)(?=\/)/g,
+      (_, name) => relative(workFolder, paths.folder(name)) || '.',
+    )
 
-  async function run(program: 'ffmpeg' | 'ffprobe', args: string[]): Promise<RunResult> {
-    const signal = AbortSignal.any([left, cancel.signal])
+  async function run(program: 'ffmpeg' | 'ffprobe', args: string[], cancelled?: AbortSignal): Promise<RunResult> {
+    const signal = cancelled ? AbortSignal.any([left, cancelled]) : left
     try {
       const options = { cwd: workFolder, signal, killSignal: 'SIGKILL' } as const
       // Neither asks questions then: with an open pipe it would wait for an answer for ever.
-      const child = spawn(program, args.map(toRealPaths), { ...options, stdio: ['ignore', 'pipe', 'pipe'] })
+      const child = spawn(program, keepInside(args).map(toRealPaths), { ...options, stdio: ['ignore', 'pipe', 'pipe'] })
       // Guests keep tapping while it works.
       if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
       let output = ''
@@ -48,15 +48,20 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
   }
 
   return {
-    run: (args: string[]) => run('ffmpeg', ['-nostdin', ...args]),
+    run: (args: string[], number: number) => {
+      const cancel = new AbortController()
+      runs.set(number, cancel)
+      return run('ffmpeg', ['-nostdin', ...args], cancel.signal).finally(() => runs.delete(number))
+    },
 
     /** Everything that FFprobe knows about a file, as JSON. */
     probe: (path: string) =>
       run('ffprobe', ['-v', 'error', '-print_format', 'json', '-show_format', '-show_streams', '-i', path]),
 
+    cancel: (number: number) => runs.get(number)?.abort(),
+
     cancelAll: () => {
-      cancel.abort()
-      cancel = new AbortController()
+      for (const run of runs.values()) run.abort()
     },
   }
 }

@@ -1,9 +1,10 @@
-// Draws the menu's pictures into menu_icons/ beside this script: node assets/img/make.mjs
+// Draws the menu's pictures into menu_icons/ beside this script, and what photo effects need: node assets/img/make.mjs
 import { writeFileSync } from 'node:fs'
 import * as icons from 'lucide-react'
 import { chromium } from 'playwright-core'
 import { createElement } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
+import { cast } from '../art/kit/people.mjs'
 
 /** Sharp at 20 points on the densest displays. */
 const SIZE = 96
@@ -53,11 +54,26 @@ const pictures = {
   menu_advanced_tools: icons.Wrench,
 }
 
+const photoPictures = {
+  // As large as a print, for guests who are cut out.
+  glam_bg: { width: 1240, height: 1844, style: 'background: radial-gradient(#fcfcfc 40%, #e6e6e6)' },
+  // Cut out, since effects are shown before any background.
+  photo_example: { width: 960, height: 1280, drawing: cast.ada({ x: 480, y: 460, s: 2.5 }) },
+}
+
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' })
-const page = await browser.newPage({ viewport: { width: SIZE, height: SIZE } })
+const page = await browser.newPage()
+
+async function draw(name, { width, height, style = '', drawing = '' }) {
+  await page.setViewportSize({ width, height })
+  const svg = `<svg width="${width}" height="${height}">${drawing}</svg>`
+  await page.setContent(`<style>body { margin: 0; ${style} } svg { display: block }</style>${svg}`)
+  writeFileSync(new URL(`${name}.png`, import.meta.url), await page.screenshot({ omitBackground: true }))
+}
+
 for (const [name, icon] of Object.entries(pictures)) {
   const drawing = renderToStaticMarkup(createElement(icon, { size: SIZE, strokeWidth: 1.75 }))
-  await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
-  writeFileSync(new URL(`menu_icons/${name}.png`, import.meta.url), await page.screenshot({ omitBackground: true }))
+  await draw(`menu_icons/${name}`, { width: SIZE, height: SIZE, drawing })
 }
+for (const [name, picture] of Object.entries(photoPictures)) await draw(name, picture)
 await browser.close()

@@ -5,6 +5,7 @@ import type { Preferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import type { Job, Step } from './job.ts'
 import type { Photo } from './photo/layers.ts'
+import { beautifier } from './steps/beautifier.ts'
 
 type Asked = Pick<Job, 'params' | 'preferences'>
 type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }
@@ -19,7 +20,12 @@ export const steps: Row[] = [
   { name: 'experience', when: isExperience },
   { name: 'ai', when: isAI },
   { name: 'background', when: (asked) => isPlain(asked) && hasBackground(asked.preferences) },
-  { name: 'beautifier', when: (asked) => isPlain(asked) && filters(asked).beautifier != null },
+  // Glam begins with smooth skin.
+  {
+    name: 'beautifier',
+    when: (asked) => isPlain(asked) && (filters(asked).beautifier ?? filters(asked).glam) != null,
+    step: beautifier,
+  },
   { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null },
 ]
 

@@ -29,6 +29,7 @@ test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
     {},
     { selectedPhotoFilters: { ...background, beautifier: 1, glam: 1 } as never },
   ],
+  [['beautifier', 'glam'], {}, { selectedPhotoFilters: { ...none, glam: true } }],
   [['ai'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background }],
   [['experience'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background, experienceBoothEnabled: true }],
 ])('photos pass %j: %o %o', (names, params, settings) => {

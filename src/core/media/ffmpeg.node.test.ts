@@ -34,8 +34,23 @@ test('reads paths inside of filter graphs, and nothing outside of the booth', as
   )
 })
 
+const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
+
+test('a signal ends its own run alone, and none begins after it', async () => {
+  const [one, other] = [new AbortController(), new AbortController()]
+  const ended = executeWithArguments(endless, one.signal)
+  const goesOn = executeWithArguments(endless, other.signal)
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  one.abort()
+  expect(await ended).toBe(false)
+  const running = new Promise((resolve) => setTimeout(resolve, 100, 'running'))
+  expect(await Promise.race([goesOn, running])).toBe('running')
+  other.abort()
+  expect(await goesOn).toBe(false)
+  expect(await executeWithArguments(endless, one.signal)).toBe(false)
+})
+
 test('cancelling ends every run', async () => {
-  const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
   const runs = [executeWithArguments(endless), executeWithArguments(endless)]
   await new Promise((resolve) => setTimeout(resolve, 100))
   await cancelAll()
@@ -51,8 +66,23 @@ test.each([
   { rotation: 180, width: 64, height: 48 },
 ])('a clip turned by $rotation is shown $width wide', async ({ rotation, ...size }) => {
   const turned = `${externalCache}/turned.mp4`
-  await executeWithArguments(['-i', clip, '-c', 'copy', '-metadata:s:v', `rotate=${rotation}`, turned, '-y'])
+  const turn = ['-metadata:s:v', `rotate=${rotation}`]
+  await executeWithArguments(['-i', clip, '-c', 'copy', ...turn, turned, '-y'])
   expect(await getVideoResolution(`file://${turned}`)).toEqual(size)
+
+  // What else a camera tells about its film says nothing about how it lay.
+  const stereo = `${externalCache}/stereo.mkv`
+  await executeWithArguments(['-i', clip, '-c', 'copy', '-metadata:s:v', 'stereo_mode=left_right', stereo, '-y'])
+  await executeWithArguments(['-i', stereo, '-c', 'copy', ...turn, '-strict', 'unofficial', turned, '-y'])
+  expect(await getVideoResolution(turned)).toEqual(size)
+})
+
+test('no playlist leads on to other files, whatever it is called', async () => {
+  const [part, song] = [`${externalCache}/part.ts`, `${externalCache}/song.mp3`]
+  await executeWithArguments(['-i', clip, part])
+  await write(song, '#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\npart.ts\n#EXT-X-ENDLIST\n')
+  expect(await executeWithArguments(['-i', part, '-f', 'null', '-'])).toBe(true)
+  expect(await executeWithArguments(['-i', song, '-f', 'null', '-'])).toBe(false)
 })
 
 test('tells a duration, an unknown one and an unreadable file apart', async () => {

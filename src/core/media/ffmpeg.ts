@@ -3,9 +3,9 @@ import { cancelFFmpeg, probe, runFFmpeg } from '../../platform/ffmpeg.ts'
 import type { Size } from '../boxes.ts'
 import { debugLog } from '../debugLog.ts'
 
-/** Answers whether FFmpeg succeeded. What a failed run wrote stays. */
-export async function executeWithArguments(args: string[]): Promise<boolean> {
-  const run = await runFFmpeg([...args, '-loglevel', 'error'])
+/** Answers whether FFmpeg succeeded. What a failed run wrote stays. The signal ends this run alone. */
+export async function executeWithArguments(args: string[], signal?: AbortSignal): Promise<boolean> {
+  const run = await runFFmpeg([...args, '-loglevel', 'error'], signal)
   if (run.ok) return true
   if (run.cancelled) debugLog(`Execution with arguments cancelled. Arguments: ${args}`)
   else if (run.started) debugLog(`Execution with arguments failed. Arguments: ${args}`)
@@ -35,10 +35,11 @@ export async function getVideoResolution(path: string): Promise<Size | undefined
   try {
     const { streams = [] } = await readReport(path)
     const video = streams.find(({ codec_type }) => codec_type === 'video')
-    if (!video) throw new Error('no video stream')
-    const { width, height, side_data_list } = video
-    // A list is there when the camera lay on its side; a film that stands on its head has one too.
-    const lies = side_data_list && side_data_list[0]?.rotation !== -180
+    // A broken picture has a stream, but no size.
+    if (!video?.width) throw new Error('no video stream')
+    const { width, height, side_data_list = [] } = video
+    // HDR and stereo films tell other things there, too.
+    const lies = side_data_list.some(({ rotation = 0 }) => Math.abs(rotation) === 90)
     return lies ? { width: height, height: width } : { width, height }
   } catch (error) {
     debugLog(`Error getting the video resolution: ${path}: ${error}`)

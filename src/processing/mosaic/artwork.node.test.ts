@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { executeWithArguments, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { externalCache, makeFolder } from '../../platform/files.ts'
+import { readPixels } from '../../test/readPixels.ts'
 import { generateBackgroundImageCustom, generateBackgroundImageFit, getImagePortion } from './artwork.ts'
 
 test('artwork is fitted to the wall, and each cell gets its part', async () => {
@@ -20,4 +21,31 @@ test('artwork is fitted to the wall, and each cell gets its part', async () => {
   const placing = { canvasWidth: 458, canvasHeight: 272, imageWidth: 229, imageHeight: 136.5, x: 10.5, y: 0 }
   expect(await generateBackgroundImageCustom(artwork, wall, placing)).toBe(true)
   expect(await getVideoResolution(wall)).toEqual({ width: 458, height: 272 })
+})
+
+test.each([
+  ['inside', { imageWidth: 60, imageHeight: 40, x: 20, y: 10 }],
+  ['over the upper left corner', { imageWidth: 60, imageHeight: 40.5, x: -20, y: -10.5 }],
+  ['over the lower right corner', { imageWidth: 60, imageHeight: 40, x: 70, y: 31 }],
+  ['larger than the wall', { imageWidth: 300, imageHeight: 200, x: -100, y: 0 }],
+  ['as large as the wall', { imageWidth: 101, imageHeight: 61, x: 0, y: 0 }],
+  ['beside the wall', { imageWidth: 60, imageHeight: 40, x: -60, y: 0 }],
+])('artwork %s lies where it was put', async (_, place) => {
+  const [artwork, wall] = [`${externalCache}/artwork.jpg`, `${externalCache}/wall.png`]
+  // Red and green tell how far a place lies from the left and from the top.
+  const source = "nullsrc=s=200x200,format=gbrp,geq=r='X':g='Y':b=0"
+  await executeWithArguments(['-f', 'lavfi', '-i', source, '-frames:v', '1', '-q:v', '2', '-y', artwork])
+  expect(await generateBackgroundImageCustom(artwork, wall, { canvasWidth: 101, canvasHeight: 61, ...place })).toBe(
+    true,
+  )
+  const { width, height, at } = await readPixels(wall)
+  expect([width, height]).toEqual([101, 61])
+  for (const x of [0, 15, 35, 50, 75, 100])
+    for (const y of [0, 5, 15, 25, 35, 60]) {
+      const [across, down] = [(x + 0.5 - place.x) / place.imageWidth, (y + 0.5 - place.y) / place.imageHeight]
+      const isOn = across > 0 && across < 1 && down > 0 && down < 1
+      const expected = isOn ? [200 * across, 200 * down, 0] : [255, 255, 255]
+      const far = at(x, y).map((part, channel) => Math.abs(part - (expected[channel] ?? 0)))
+      expect(Math.max(...far), `${x}, ${y}: ${at(x, y)}, not ${expected}`).toBeLessThan(8)
+    }
 })
