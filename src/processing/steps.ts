@@ -5,6 +5,8 @@ import type { Preferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import type { Job, Step } from './job.ts'
 import type { Photo } from './photo/layers.ts'
+import { replaceBackgrounds } from './steps/background.ts'
+import { makeGlamorous } from './steps/glam.ts'
 
 type Asked = Pick<Job, 'params' | 'preferences'>
 type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }
@@ -18,9 +20,13 @@ const filters = ({ preferences }: Asked) => preferences.selectedPhotoFilters
 export const steps: Row[] = [
   { name: 'experience', when: isExperience },
   { name: 'ai', when: isAI },
-  { name: 'background', when: (asked) => isPlain(asked) && hasBackground(asked.preferences) },
+  {
+    name: 'background',
+    when: (asked) => isPlain(asked) && hasBackground(asked.preferences),
+    step: replaceBackgrounds,
+  },
   { name: 'beautifier', when: (asked) => isPlain(asked) && filters(asked).beautifier != null },
-  { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null },
+  { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null, step: makeGlamorous },
 ]
 
 export const chooseSteps = (asked: Asked) => steps.filter(({ when }) => when(asked))
