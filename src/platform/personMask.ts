@@ -4,8 +4,9 @@ import { getNameFromPath } from '../core/fileTypes.ts'
 import { put } from './files.ts'
 import { loadPicture } from './pictures.ts'
 
-/** The first picture takes up to 20 seconds, any other one less than 2. */
-const LONGEST_LOOK = 30_000
+/** The first picture takes up to 20 seconds, any other one less than 2: on a busy machine, several times as much. */
+const LONGEST_START = 60_000
+const LONGEST_LOOK = 15_000
 
 const files = import.meta.glob<string>('/node_modules/@mediapipe/selfie_segmentation/selfie_segmentation*', {
   query: '?url&no-inline',
@@ -38,6 +39,7 @@ export const loadPersonMask = () => inTurn(async () => look(await createImageBit
 export const releasePersonMask = () => inTurn(async () => stopWorker())
 
 async function look(picture: ImageBitmap): Promise<Blob | undefined> {
+  const limit = worker ? LONGEST_LOOK : LONGEST_START
   worker ??= startWorker()
   const asked = worker
   const answer = new Promise<Blob | undefined>((resolve) => {
@@ -45,7 +47,7 @@ async function look(picture: ImageBitmap): Promise<Blob | undefined> {
     asked.onerror = () => resolve(undefined)
   })
   asked.postMessage(picture, [picture])
-  const mask = await Promise.race([answer, sleep(ofDevice(LONGEST_LOOK))])
+  const mask = await Promise.race([answer, sleep(ofDevice(limit))])
   // It would keep the next pictures waiting too, or answer them with this one's mask.
   if (!mask) stopWorker()
   return mask || undefined

@@ -60,16 +60,34 @@ async function findPeople(picture: ImageBitmap) {
     library.onResults(({ segmentationMask }) => resolve(segmentationMask))
   })
   await library.send({ image })
-  const canvas = new OffscreenCanvas(width, height)
-  const pen = canvas.getContext('2d', { willReadFrequently: true }) as OffscreenCanvasRenderingContext2D
-  pen.imageSmoothingQuality = 'high'
-  pen.drawImage(await results, 0, 0, width, height)
-  // People come in red, and nothing where nobody is.
+  const grey = whiten(await results)
+  const pen = createPen(width, height)
+  // Large, its few points would make stairs of every shoulder. Where the picture ends, nothing may blur.
+  pen.filter = `blur(${Math.max(width / grey.width, height / grey.height)}px) contrast(3)`
+  pen.drawImage(grey, 0, 0, width, height)
+  pen.filter = 'none'
+  pen.globalCompositeOperation = 'destination-over'
+  pen.drawImage(grey, 0, 0, width, height)
+  return pen.canvas.convertToBlob()
+}
+
+/** People come in red, and nothing where nobody is. */
+function whiten(mask: ImageBitmap) {
+  const { width, height } = mask
+  const pen = createPen(width, height)
+  pen.drawImage(mask, 0, 0)
   pen.globalCompositeOperation = 'source-in'
   pen.fillStyle = 'white'
   pen.fillRect(0, 0, width, height)
   pen.globalCompositeOperation = 'destination-over'
   pen.fillStyle = 'black'
   pen.fillRect(0, 0, width, height)
-  return canvas.convertToBlob()
+  return pen.canvas
+}
+
+function createPen(width: number, height: number) {
+  const canvas = new OffscreenCanvas(width, height)
+  const pen = canvas.getContext('2d', { willReadFrequently: true }) as OffscreenCanvasRenderingContext2D
+  pen.imageSmoothingQuality = 'high'
+  return pen
 }

@@ -99,15 +99,18 @@ async function cutOutHere(photo: string, cutOut: string, size: Size, name: strin
 
 export const cropImage = resizeImageToJPG
 
+/** These files are gone in a minute: guests would wait longer for smaller ones. */
+const quickly = ['-compression_level', '1']
+
 /** Makes a picture transparent where the mask is black. */
 export const removeWithMask = (picture: string, mask: string, output: string) =>
   executeWithArguments([
     ...['-i', picture, '-i', mask],
-    ...['-filter_complex', '[1]boxblur=2[mask]; [0][mask]alphamerge', output],
+    ...['-filter_complex', '[1]boxblur=2[mask]; [0][mask]alphamerge', ...quickly, output],
   ])
 
 /** The first that applies: a new one for each photo, one for all, one for each place, or what was chosen. */
-async function chooseBackground({ selectedPhotoFilters }: Readonly<Preferences>, index: number) {
+export async function chooseBackground({ selectedPhotoFilters }: Readonly<Preferences>, index: number) {
   const { random, randomFixed, randomFixedPath, stripBackgrounds, selectedPaths, selectedPath } =
     selectedPhotoFilters.backgroundGallery
   if (random) return pickOne((await getFiles()).filter(({ name }) => isImage(name)))?.path
@@ -126,5 +129,5 @@ export async function addBackgroundImage(background: string, cutOut: string, out
     `[0:v]scale=${guests.width >= width ? `${width}:-1` : `-1:${height}`} [img]`,
     '[bg][img]overlay=(W-w)/2:(H-h)/2',
   ]
-  return executeWithArguments(['-i', cutOut, '-i', background, '-filter_complex', graph.join(';'), output])
+  return executeWithArguments(['-i', cutOut, '-i', background, '-filter_complex', graph.join(';'), ...quickly, output])
 }
