@@ -15,6 +15,7 @@ import { listenToNotifications } from './notifications.ts'
 import { countDownLockOut } from './watchers/countDownLockOut.ts'
 import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
+import { loadMask } from './watchers/loadMask.ts'
 import { loadScenes } from './watchers/loadScenes.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
@@ -29,6 +30,7 @@ export function startUp() {
     keepRecords(),
     followTheme(),
     loadScenes(),
+    loadMask(),
     countDownLockOut(),
     adjustCamera(),
     listenToNotifications(),

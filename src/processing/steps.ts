@@ -5,7 +5,9 @@ import type { Preferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import type { Job, Step } from './job.ts'
 import type { Photo } from './photo/layers.ts'
-import { beautifier } from './steps/beautifier.ts'
+import { replaceBackgrounds } from './steps/background.ts'
+import { smoothSkin } from './steps/beautifier.ts'
+import { makeGlamorous } from './steps/glam.ts'
 
 type Asked = Pick<Job, 'params' | 'preferences'>
 type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }
@@ -19,14 +21,18 @@ const filters = ({ preferences }: Asked) => preferences.selectedPhotoFilters
 export const steps: Row[] = [
   { name: 'experience', when: isExperience },
   { name: 'ai', when: isAI },
-  { name: 'background', when: (asked) => isPlain(asked) && hasBackground(asked.preferences) },
+  {
+    name: 'background',
+    when: (asked) => isPlain(asked) && hasBackground(asked.preferences),
+    step: replaceBackgrounds,
+  },
   // Glam begins with smooth skin.
   {
     name: 'beautifier',
     when: (asked) => isPlain(asked) && (filters(asked).beautifier ?? filters(asked).glam) != null,
-    step: beautifier,
+    step: smoothSkin,
   },
-  { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null },
+  { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null, step: makeGlamorous },
 ]
 
 export const chooseSteps = (asked: Asked) => steps.filter(({ when }) => when(asked))

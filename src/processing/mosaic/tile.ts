@@ -9,8 +9,8 @@ import { random } from '../../core/random.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
 import { remove } from '../../platform/files.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
 import { forgetResult, noteResult, queueResult } from '../../queue/results.ts'
+import { removeBackground } from '../background/removeBackground.ts'
 import type { Job } from '../job.ts'
 import { draw } from '../photo/draw.ts'
 import { canvasSize, isSingleStrip, type Layer, layers, type Photo, stripPlaces } from '../photo/layers.ts'
@@ -106,11 +106,6 @@ async function cutOut(photos: readonly Photo[], template: TemplateLayout, place:
     guests.push(path ? { ...photo, path } : photo)
   }
   return guests
-}
-
-async function removeBackground(..._: [readonly Photo[], number, TemplateLayout, object, object]) {
-  notBuilt('removeBackground')
-  return ''
 }
 
 const move = (layer: Layer, left: number, top: number): Layer => ({

@@ -4,7 +4,7 @@ import { executeWithArguments, getVideoResolution } from '../../core/media/ffmpe
 import { defaultPreferences } from '../../core/preferences.ts'
 import { externalFiles, makeFolder, write } from '../../platform/files.ts'
 import type { Job } from '../job.ts'
-import { beautifier } from './beautifier.ts'
+import { smoothSkin } from './beautifier.ts'
 
 test('smooths each photo, equal names or not, and leaves one that fails', async () => {
   const photos = [64, 32, 0].map((width) => ({ path: `${externalFiles}/${width}/photo.png`, width }))
@@ -14,7 +14,7 @@ test('smooths each photo, equal names or not, and leaves one that fails', async 
     else await executeWithArguments(['-f', 'lavfi', '-i', `testsrc=s=${width}x48`, '-frames:v', '1', path])
   }
   const job = { preferences: defaultPreferences, folder: getGuestFolder(), signal: new AbortController().signal } as Job
-  const changed = (await beautifier(photos, job)) ?? []
+  const changed = (await smoothSkin(photos, job)) ?? []
   expect(await Promise.all(changed.map(({ path }) => getVideoResolution(path)))).toEqual([
     { width: 64, height: 48 },
     { width: 32, height: 48 },

@@ -3,7 +3,7 @@ import { makeFolder } from '../../platform/files.ts'
 import type { Step } from '../job.ts'
 
 /** Smooths the skin. A photo for which that fails stays as it is. */
-export const beautifier: Step = (photos, { preferences, folder, signal }) => {
+export const smoothSkin: Step = (photos, { preferences, folder, signal }) => {
   const [intensity] = preferences.selectedPhotoFilters.effectBeautifierIntensity
   return Promise.all(
     photos.map(async (photo, index) => {

@@ -1,0 +1,29 @@
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { loadPersonMask, releasePersonMask } from '../../platform/personMask.ts'
+import { hasBackground } from '../../processing/steps.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/** Loads what tells guests from their background, as long as the open event may need it: the first time takes long. */
+export function loadMask() {
+  let isLoaded = false
+  return watchPreferences(
+    ['eventID', 'selectedPhotoFilters', 'mosaicLayoutEnablePhoto', 'mosaicLayoutBgRemoval'],
+    () => {
+      const isNeeded = cutsOutGuests(readPreferences())
+      if (isNeeded === isLoaded) return
+      isLoaded = isNeeded
+      if (isNeeded) loadPersonMask()
+      else releasePersonMask()
+    },
+  )
+}
+
+/** Also when the service does it: without internet, the device steps in. */
+function cutsOutGuests(preferences: Readonly<Preferences>) {
+  const { eventID, selectedPhotoFilters, mosaicLayoutEnablePhoto, mosaicLayoutBgRemoval } = preferences
+  const { backgroundGallery, glam } = selectedPhotoFilters
+  const { selectInSession, selectOnceInSession, randomFixed } = backgroundGallery
+  const inSession = selectInSession || selectOnceInSession || randomFixed
+  const inMosaic = mosaicLayoutEnablePhoto && mosaicLayoutBgRemoval
+  return eventID !== null && (hasBackground(preferences) || inSession || glam != null || inMosaic)
+}

@@ -1,0 +1,37 @@
+import { afterEach, expect, test } from 'vitest'
+import { defaultPreferences } from '../../core/preferences.ts'
+import { setRandom } from '../../core/random.ts'
+import { externalFiles, makeFolder, write } from '../../platform/files.ts'
+import { chooseBackground } from './removeBackground.ts'
+
+afterEach(() => setRandom())
+
+const choose = (settings: object) => {
+  const { selectedPhotoFilters: filters } = defaultPreferences
+  const backgroundGallery = { ...filters.backgroundGallery, selectedPath: 'one', ...settings }
+  const preferences = { ...defaultPreferences, selectedPhotoFilters: { ...filters, backgroundGallery } }
+  return Promise.all([0, 1, 2].map((index) => chooseBackground(preferences, index)))
+}
+const fixed = { randomFixed: true, randomFixedPath: 'drawn' }
+
+test.each([
+  [{}, ['one', 'one', 'one']],
+  [{ selectedPaths: ['a', '', 'c'] }, ['a', 'one', 'c']],
+  [{ selectedPaths: ['a', 'b', 'c'], stripBackgrounds: ['x', 'y'] }, ['x', 'y', 'x']],
+  [{ stripBackgrounds: ['x', 'y'], ...fixed }, ['drawn', 'drawn', 'drawn']],
+  // An empty gallery has none to draw.
+  [{ random: true, ...fixed }, [undefined, undefined, undefined]],
+])('%o gives three photos %j', async (settings, backgrounds) => {
+  expect(await choose(settings)).toEqual(backgrounds)
+})
+
+test('each photo gets a random picture of the gallery, and nothing else that lies there', async () => {
+  const gallery = `${externalFiles}/background-gallery`
+  await makeFolder(`${gallery}/A folder`)
+  for (const name of ['Beach.png', 'City.png', 'temp.zip']) await write(`${gallery}/${name}`, '')
+  const fractions = [0, 0.5, 0.99]
+  setRandom(() => fractions.shift() ?? 0)
+  expect(await choose({ random: true })).toEqual(
+    ['Beach.png', 'City.png', 'City.png'].map((name) => `${gallery}/${name}`),
+  )
+})
