@@ -43,7 +43,7 @@ async function getThumbnailCrop(picture: HTMLCanvasElement, fileName: string) {
   await keep(`gallery/thumbnails/${thumbnailName(fileName)}`, await encode(small, 'image/png'))
 }
 
-const thumbnailName = (fileName: string) => fileName.replace(/\.(jpg|mp4)/, '.png')
+export const thumbnailName = (fileName: string) => fileName.replace(/\.(jpg|mp4)/, '.png')
 
 /** The upper left part of a picture, in its own or another size. */
 function crop(picture: HTMLCanvasElement, part: Size, size = part) {
@@ -56,7 +56,7 @@ function crop(picture: HTMLCanvasElement, part: Size, size = part) {
   return canvas
 }
 
-const encode = (picture: HTMLCanvasElement, type: string) =>
+export const encode = (picture: HTMLCanvasElement, type: string) =>
   new Promise<Blob | null>((resolve) => picture.toBlob(resolve, type, JPEG_QUALITY))
 
 async function keep(place: string, content: Blob | null) {
