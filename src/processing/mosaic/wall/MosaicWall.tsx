@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useState } from 'react'
 import type { Size } from '../../../core/boxes.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { externalFiles } from '../../../platform/files.ts'
@@ -12,7 +12,11 @@ const findPicture = (name: string) => `${externalFiles}/gallery/thumbnails/${thu
 
 /** The mosaic's wall alone, as large as the given size allows. */
 export const MosaicWall = memo(function MosaicWall({ kind, ...room }: Size & { kind: WallKind }) {
-  const wall = measureWall(useFromPreferences(pickWallSettings))
+  const latest = useFromPreferences(pickWallSettings)
+  const [settings, setSettings] = useState(latest)
+  // What can't be read leaves the wall as it was. Without any record, the event is over.
+  if (latest !== settings && (measureWall(latest) || !latest.mosaicExportData)) setSettings(latest)
+  const wall = measureWall(settings)
   const scale = wall ? Math.min(room.width / wall.width, room.height / wall.height) : 0
   if (!wall || scale <= 0) return null
   const drawing = { kind, wall, scale, findPicture }
