@@ -7,11 +7,13 @@ import { readPreferences } from './preferences.ts'
 /** "EVENT 57" in the given language's word for event. */
 const nameAlbum = (event: string) => `${event.toUpperCase()} ${readPreferences().eventID}`
 
-/** Copies a finished photo or video into the album. */
+/** Copies a finished photo or video into the album. Answers whether it is there. */
 export async function writeToAlbum(path: string) {
-  if (!path) return debugLog('savePicture invalid filepath or albumName')
   const album = nameAlbum(t('EVENT'))
-  if ((await saveToAlbum(path, album)).ok) debugLog(`File saved to phone gallery album ${album}`)
+  const isSaved = !!path && (await saveToAlbum(path, album)).ok
+  if (isSaved) debugLog(`File saved to phone gallery album ${album}`)
+  else if (!path) debugLog('savePicture invalid filepath or albumName')
+  return isSaved
 }
 
 /** Removes the album with everything in it, also the one from before a change of language. */

@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { PreviewMosaic } from './mosaic/wall/PreviewMosaic.tsx'
 
 type ProcessingPages =
   | 'menu_photo_effects'
@@ -13,4 +14,8 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<ProcessingPages, true> {}
 }
 
-export default {} satisfies Pages<ProcessingPages>
+export default {
+  mosaic_layout_preview: PreviewMosaic,
+  mosaic_marking_preview_wall: PreviewMosaic,
+  mosaic_export_data: PreviewMosaic,
+} satisfies Pages<ProcessingPages>

@@ -5,6 +5,7 @@ import { debugLog } from '../core/debugLog.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { createListeners } from '../core/listeners.ts'
 import { readPreferences } from '../core/preferences.ts'
+import type { TemplateAndOverlay } from '../core/templates.ts'
 import { CameraProblem, chooseCamera, removeShots, type SessionCamera, type Shot } from '../devices/cameras.ts'
 import { updateStats } from '../event/statistics.ts'
 import type { ProcessParams } from '../processing/params.ts'
@@ -14,7 +15,6 @@ import { noChoices, type SessionChoices } from './choices.ts'
 import { play } from './play.ts'
 import { follow, ownAnswers, type Stage } from './stages.ts'
 import type { SessionOptions } from './start.ts'
-import type { TemplateAndOverlay } from './templates.ts'
 
 export interface SessionState {
   stage: Stage

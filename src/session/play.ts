@@ -2,6 +2,7 @@
 import { debugLog } from '../core/debugLog.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
+import { loadTemplateAndOverlay } from '../core/templates.ts'
 import { CameraProblem, removeShots, type Shot } from '../devices/cameras.ts'
 import { preparePicture } from '../platform/pictures.ts'
 import type { ProcessParams } from '../processing/params.ts'
@@ -14,7 +15,6 @@ import { closesWayOut, getCountdownLength } from './shots/countdown/countdown.ts
 import { getAdjustments, getClipPlan } from './shots/recording/clipPlan.ts'
 import { getLongestClip, getSound } from './shots/recording/recording.ts'
 import { countShotsDue, type StepAfterShot, stepAfterShot } from './shots/stepAfterShot.ts'
-import { loadTemplateAndOverlay } from './templates.ts'
 
 /** Before the first countdown, so that guests can look up. */
 const BEFORE_COUNTDOWN = 500

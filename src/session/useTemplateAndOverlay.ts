@@ -1,7 +1,7 @@
 import type { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences } from '../core/preferences.ts'
+import { loadTemplateAndOverlay, type TemplateAndOverlay } from '../core/templates.ts'
 import { useAnswer } from '../core/useAnswer.ts'
-import { loadTemplateAndOverlay, type TemplateAndOverlay } from './templates.ts'
 
 export type { TemplateAndOverlay }
 

@@ -186,6 +186,7 @@ const icons = {
   effects: WandSparkles,
   overlay: Layers,
   none: Ban,
+  reset: RotateCcw,
   random: Shuffle,
 
   // What happened

@@ -26,7 +26,7 @@ export async function draw(size: Size, layers: readonly Layer[]): Promise<HTMLCa
 const AHEAD = 6
 
 /** Each picture is loaded once, and closed after its last layer: a wall has hundreds, which no memory would hold. */
-async function* withPictures(layers: readonly Layer[]) {
+export async function* withPictures(layers: readonly Layer[]) {
   const paths = layers.map((layer) => (layer.kind === 'picture' ? layer.path : undefined))
   const loading = new Map<string, Promise<ImageBitmap | undefined>>()
   try {

@@ -44,7 +44,7 @@ async function getThumbnailCrop(picture: HTMLCanvasElement, fileName: string) {
   await keep(`gallery/thumbnails/${thumbnailName(fileName)}`, await encode(small, 'image/png'))
 }
 
-const thumbnailName = (fileName: string) => fileName.replace(/\.(jpg|mp4)/, '.png')
+export const thumbnailName = (fileName: string) => fileName.replace(/\.(jpg|mp4)/, '.png')
 
 /** The upper left part of a picture, in its own or another size. */
 function crop(picture: HTMLCanvasElement, part: Size, size = part) {

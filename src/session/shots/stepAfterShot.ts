@@ -4,8 +4,8 @@ import { getOwnFiles } from '../../core/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
+import type { TemplateAndOverlay } from '../../core/templates.ts'
 import { showsBoothAnimations, usesWizard } from '../gates/nextGate.ts'
-import type { TemplateAndOverlay } from '../templates.ts'
 import { getClipPlan } from './recording/clipPlan.ts'
 
 export type StepAfterShot =

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { usePreference } from '../../core/preferences.ts'
-import type { TemplateAndOverlay } from '../templates.ts'
+import type { TemplateAndOverlay } from '../../core/templates.ts'
+import { useScreenSize } from '../../ui/useScreenSize.ts'
 import css from './CameraStage.module.css'
 import { getCameraContainerProperties, getCameraViewProperties, isPortrait, showsFrameLive } from './geometry.ts'
 import { Overlay } from './Overlay.tsx'
 import { Shadow } from './Shadow.tsx'
 import { TemplateBackground } from './TemplateBackground.tsx'
-import { useScreenSize } from './useScreenSize.ts'
 
 type Props = {
   sessionType: KalvionSessionType

@@ -81,6 +81,7 @@ export function SettingsBottomSheet(given: SheetProps) {
       onDismiss={close}
       onEnter={() => confirmable && enabled && confirm()}
       disableClose={props.disableClose}
+      modeless={props.modeless}
       draggable={editor !== 'loader'}
       style={{ '--height': px(props.minHeight), '--most': px(props.maxHeight) } as CSSProperties}
     >

@@ -12,6 +12,8 @@ type Props = {
   /** The Enter key in a line of text. */
   onEnter: () => void
   disableClose?: boolean
+  /** Neither fingers nor the back key are kept from what lies beneath. */
+  modeless?: boolean
   draggable: boolean
   style?: CSSProperties
   children: ReactNode
@@ -39,18 +41,18 @@ export function SheetLayer({ show, ...sheet }: Props) {
 
 type LayerProps = Omit<Props, 'show'> & { leaving: boolean }
 
-function Layer({ label, leaving, onDismiss, onEnter, disableClose, draggable, style, children }: LayerProps) {
+function Layer({ label, leaving, onDismiss, onEnter, disableClose, modeless, draggable, style, children }: LayerProps) {
   const sheet = useRef<HTMLElement>(null)
   const drag = useDragDown(sheet, onDismiss)
 
   useBackKey(() => {
-    if (leaving) return false
+    if (leaving || modeless) return false
     if (!disableClose) onDismiss()
     return true
   })
 
   useEffect(() => {
-    if (leaving) return
+    if (leaving || modeless) return
     const before = document.activeElement as HTMLElement | null
     const byKeyboard = before?.matches(':focus-visible')
     if (!sheet.current?.contains(before)) sheet.current?.focus({ preventScroll: true })
@@ -58,10 +60,10 @@ function Layer({ label, leaving, onDismiss, onEnter, disableClose, draggable, st
     return () => {
       if (byKeyboard) before?.focus({ preventScroll: true })
     }
-  }, [leaving])
+  }, [leaving, modeless])
 
   return (
-    <div className={css.layer} data-leaving={leaving || undefined} inert={leaving}>
+    <div className={css.layer} data-leaving={leaving || undefined} data-modeless={modeless} inert={leaving}>
       {/* biome-ignore lint/a11y: The close button and the back key do the same. */}
       <div className={css.veil} onClick={disableClose ? undefined : onDismiss} />
       <section
@@ -69,7 +71,7 @@ function Layer({ label, leaving, onDismiss, onEnter, disableClose, draggable, st
         className={css.sheet}
         style={style}
         role="dialog"
-        aria-modal="true"
+        aria-modal={!modeless}
         aria-label={label}
         tabIndex={-1}
         onKeyDown={(event) => {

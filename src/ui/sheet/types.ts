@@ -246,6 +246,8 @@ type Modes = {
   loader: {
     loader: true
     loaderTextLeft?: boolean
+    /** What lies beneath can still be used, such as its way back. */
+    modeless?: boolean
   }
   /** Only what the frame shows, and a confirm button: `onClose` tells whether it was pressed. */
   none: { buttonText?: string }

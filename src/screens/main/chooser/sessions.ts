@@ -3,8 +3,8 @@ import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
+import { getDesign } from '../../../core/templates.ts'
 import { type GoPro, takesPhotos } from '../../../devices/gopro/goPro.ts'
-import { getDesign } from '../../../session/templates.ts'
 import type { AlertName } from '../alerts/alerts.ts'
 
 const { photoAI, photo, slomo, animatedVideoGif, video, boomerang } = KalvionSessionType

@@ -9,8 +9,8 @@ import {
 } from '../../../session/stage/geometry.ts'
 import { Overlay } from '../../../session/stage/Overlay.tsx'
 import { Shadow } from '../../../session/stage/Shadow.tsx'
-import { useScreenSize } from '../../../session/stage/useScreenSize.ts'
 import { useTemplateAndOverlay } from '../../../session/useTemplateAndOverlay.ts'
+import { useScreenSize } from '../../../ui/useScreenSize.ts'
 import css from './LiveView.module.css'
 import { chooseLiveOverlay } from './liveOverlay.ts'
 

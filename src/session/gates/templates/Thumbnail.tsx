@@ -1,8 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { readPreferences } from '../../../core/preferences.ts'
 import type { TemplateLayout } from '../../../core/records.ts'
-import { fileAddress } from '../../../platform/files.ts'
-import { canvasSize, layers, type PictureLayer } from '../../../processing/photo/layers.ts'
+import { LayersView } from '../../../processing/photo/LayersView.tsx'
+import { canvasSize, layers } from '../../../processing/photo/layers.ts'
 import type { OverlayListEntry } from './getOverlays.ts'
 import css from './OverlaySelectorOverlay.module.css'
 
@@ -16,8 +16,6 @@ type Props = {
   children: ReactNode
 }
 
-const fits = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', stretch: 'none' }
-
 /** Stand-ins for the photo, which may not be taken yet. Slots of AI templates ask for one of the two. */
 const guests = [{ path: 'guests', original: true }, { path: 'guests' }]
 
@@ -27,14 +25,12 @@ export function Thumbnail({ entry, photo, ground, className = '', children }: Pr
   const template = toThumbnail(entry.template)
   const { width, height } = canvasSize(template)
   const composition = { purpose: 'picture', template, sessionType, photos: guests, overlayURL, backgroundURL } as const
-  const pictures = layers(composition, readPreferences()).filter((layer) => layer.kind === 'picture')
+  const pictures = layers(composition, readPreferences()).map((layer) =>
+    layer.kind === 'picture' && layer.isPhoto ? { ...layer, path: photo ?? '', background: ground } : layer,
+  )
   return (
     <span className={`${css.frame} ${className}`} style={{ '--shape': width / height } as CSSProperties}>
-      <svg viewBox={`0 0 ${width} ${height}`} aria-hidden="true">
-        {pictures.map((layer, index) => (
-          <Layer key={index} layer={layer} photo={photo} ground={ground} />
-        ))}
-      </svg>
+      <LayersView width={width} height={height} layers={pictures} />
       {children}
     </span>
   )
@@ -49,18 +45,4 @@ function toThumbnail(template: TemplateLayout): TemplateLayout {
     customTemplate: customTemplate || isStripChecked,
     photos: photos.length > 0 ? photos : [whole],
   }
-}
-
-type LayerProps = Pick<Props, 'photo' | 'ground'> & { layer: PictureLayer }
-
-function Layer({ layer: { path, box, fit, isPhoto }, photo, ground }: LayerProps) {
-  const { left: x, top: y, ...size } = box
-  const place = { x, y, ...size, preserveAspectRatio: fits[fit] }
-  if (!isPhoto) return <image href={fileAddress(path)} {...place} />
-  return (
-    <>
-      <rect x={x} y={y} {...size} fill={ground} />
-      {photo && <image key={photo} href={fileAddress(photo)} {...place} className={css.guests} />}
-    </>
-  )
 }

@@ -4,7 +4,7 @@ import { parseRecord } from '../../../core/json.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
 import type { TemplateLayout } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
-import { chooseTemplateFiles, getDesign, getEventFileURL, readBuiltIn, readLayout } from '../../templates.ts'
+import { chooseTemplateFiles, getDesign, getEventFileURL, readBuiltIn, readLayout } from '../../../core/templates.ts'
 import { hasFreeTile } from './preselectOverlay.ts'
 
 const { photo, animatedgif, animatedVideoGif } = KalvionSessionType

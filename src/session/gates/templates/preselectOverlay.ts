@@ -3,8 +3,8 @@ import { parseList } from '../../../core/json.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { makesPicture } from '../../../core/sessionTypes.ts'
+import { getDesign, getEventFileURL } from '../../../core/templates.ts'
 import type { SessionChoices } from '../../choices.ts'
-import { getDesign, getEventFileURL } from '../../templates.ts'
 
 /** A single template needs no choice. */
 export function preselectOverlay(

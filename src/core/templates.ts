@@ -1,10 +1,11 @@
 // Which template a session is laid out by. Without a readable file of the event's own, a built-in one serves.
-import { KalvionSessionType } from '../core/enums.ts'
-import { parseRecord } from '../core/json.ts'
-import type { Preferences } from '../core/preferences.ts'
-import type { TemplateDesign, TemplateLayout } from '../core/records.ts'
-import { sessionTypes } from '../core/sessionTypes.ts'
+
 import { assetPath, externalFiles, read } from '../platform/files.ts'
+import { KalvionSessionType } from './enums.ts'
+import { parseRecord } from './json.ts'
+import type { Preferences } from './preferences.ts'
+import type { TemplateDesign, TemplateLayout } from './records.ts'
+import { sessionTypes } from './sessionTypes.ts'
 
 export interface TemplateAndOverlay {
   /** Null until it is loaded. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import type { KalvionSessionType } from '../core/enums.ts'
-import { defaultPreferences, type Preferences } from '../core/preferences.ts'
-import type { TemplateDesign, TemplateLayout } from '../core/records.ts'
 import { externalFiles, write } from '../platform/files.ts'
-import { preselectOverlay } from './gates/templates/preselectOverlay.ts'
+import { preselectOverlay } from '../session/gates/templates/preselectOverlay.ts'
+import type { KalvionSessionType } from './enums.ts'
+import { defaultPreferences, type Preferences } from './preferences.ts'
+import type { TemplateDesign, TemplateLayout } from './records.ts'
 import { chooseTemplateFiles, loadTemplateAndOverlay } from './templates.ts'
 
 const design = (...names: string[]): TemplateDesign => ({

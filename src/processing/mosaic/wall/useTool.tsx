@@ -1,0 +1,36 @@
+import { useEffect, useRef, useState } from 'react'
+import { showBanner } from '../../../app/banner.ts'
+import { logError } from '../../../app/errors.ts'
+import { type TextKey, useTranslation } from '../../../i18n/i18n.ts'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+
+/** Works until it is done, or the page has been left. Answers what went wrong. */
+type Tool = (say: (status: TextKey) => void, signal: AbortSignal) => Promise<TextKey | undefined>
+
+export const tell = (text: TextKey, kind: 'success' | 'error') => showBanner(text, kind, 3000)
+
+/** Follows one tool at a time, and tells what became of it. The page draws `notice`. */
+export function useTool() {
+  const { t } = useTranslation()
+  const [status, setStatus] = useState<TextKey>()
+  const leave = useRef(() => {})
+  useEffect(() => () => leave.current(), [])
+
+  async function use(tool: Tool, success?: TextKey) {
+    const end = new AbortController()
+    leave.current = () => end.abort()
+    setStatus('SETTINGS_MOSAIC_PREVIEW_DOWNLOAD_GEN')
+    const problem = await tool(setStatus, end.signal).catch((error): TextKey => {
+      logError(error)
+      return 'ERROR_GENERIC'
+    })
+    setStatus(undefined)
+    if (problem) tell(problem, 'error')
+    else if (success) tell(success, 'success')
+  }
+
+  const notice = (
+    <SettingsBottomSheet loader modeless disableClose show={!!status} title={status && t(status)} onClose={() => {}} />
+  )
+  return { use, isBusy: !!status, notice }
+}
