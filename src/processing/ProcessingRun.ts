@@ -1,6 +1,6 @@
-import { navigate, replace, reset } from '../app/navigation.ts'
+import { navigate, push, reset } from '../app/navigation.ts'
 import { sendLogEvent } from '../core/analytics.ts'
-import { every, now, Run } from '../core/clock.ts'
+import { after, every, now, Run } from '../core/clock.ts'
 import { debugLog } from '../core/debugLog.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import { getGuestFolder } from '../core/guest.ts'
@@ -10,7 +10,7 @@ import { readPreferences } from '../core/preferences.ts'
 import { updateStats } from '../event/statistics.ts'
 import type { Message } from '../i18n/i18n.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
-import { type FinishedResult, forgetResult, noteResult } from '../queue/results.ts'
+import { type FinishedResult, forgetResult, noteResult, queueResult } from '../queue/results.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { chooseFlow } from './flows.ts'
 import type { Job } from './job.ts'
@@ -27,11 +27,14 @@ export type ProcessingState = {
     | 'failed'
     /** The guest wants no result: nothing of it stays. */
     | 'stopped'
+    /** The result is there, until the screen on top leads on. */
     | 'finished'
+    /** The sharing screen has it, or the queue when the guests have gone. */
+    | 'handedOver'
   status: Message
 }
 
-/** Whoever waits for a photo isn't asked: it takes a second, unless a device never answers. */
+/** Whoever waits for a photo isn't asked: without a long step it takes a second, unless a device never answers. */
 const PHOTO_LIMIT = 30_000
 const VIDEO_LIMIT = 120_000
 
@@ -50,7 +53,6 @@ export class ProcessingRun extends Run implements Job {
   readonly mediaPath: string
   private result: FinishedResult
   private state: ProcessingState = { stage: 'working', status: 'PROCESS_MEDIA' }
-  private readonly wayOut = chooseWayOut(this.preferences)
   private readonly changes = createListeners()
   private readonly begun = now()
   private stopLimit = () => {}
@@ -76,17 +78,27 @@ export class ProcessingRun extends Run implements Job {
     sendLogEvent('processing_start')
     const flow = chooseFlow(this.params)
     if (!flow) return this.fail('there is no way to a result')
-    this.wayOut?.open?.(this.id)
-    this.allow(this.params.sessionType === KalvionSessionType.photo ? PHOTO_LIMIT : VIDEO_LIMIT)
+    const wayOut = chooseWayOut(this.preferences)
+    if (wayOut?.open) wayOut.open(this.id)
+    else if (wayOut) notBuilt(`A result for ${wayOut.name}`)
+    if (this.params.sessionType !== KalvionSessionType.photo) this.allow(VIDEO_LIMIT)
+    else this.stopLimit = after(PHOTO_LIMIT, () => this.fail('it takes too long'))
     // Before there is a file: if the booth dies as soon as it is there, the next start puts it online.
     await this.add({})
     // Templates come from outside: whatever one of them does, the guest gets a way back.
     const made = await flow.make(this).catch((error) => debugLog(`Processing ${flow.name} failed: ${error}`))
-    const unwanted = this.state.stage === 'stopped'
-    if (unwanted || !made) forgetResult(this.mediaPath)
-    if (unwanted) await discardResult(this.result)
-    else if (made) this.finish()
-    else this.fail('there is no result')
+    if (made && this.endAs('finished')) {
+      return debugLog(`Finished ${this.mediaPath} in ${Math.round(now() - this.begun)} ms`)
+    }
+    this.fail('there is no result')
+    await this.drop()
+  }
+
+  /** What guests didn't want goes altogether. Of what failed, or came too late, the camera's photos stay. */
+  private async drop() {
+    // First of all: after a crash nobody must find it online.
+    forgetResult(this.mediaPath)
+    await discardResult(this.result, this.state.stage !== 'stopped')
   }
 
   // Flows take the job apart, so its functions may not need a `this`.
@@ -97,68 +109,72 @@ export class ProcessingRun extends Run implements Job {
   }
 
   say = (status: Message) => {
-    if (!this.signal.aborted) this.set({ status })
+    if (this.signal.aborted || status === this.state.status) return
+    const file = JSON.stringify(this.params.originalVideo)
+    debugLog(`Change process status. File: ${file}. Status: ${typeof status === 'string' ? status : status.text}`)
+    this.set({ status })
   }
 
   allow = (milliseconds: number) => {
     this.stopLimit()
-    if (!this.signal.aborted) this.stopLimit = every(milliseconds, () => this.isLate())
-  }
-
-  private isLate() {
-    if (this.params.sessionType === KalvionSessionType.photo) this.fail('it takes too long')
-    else this.set({ stage: 'late' })
+    if (!this.signal.aborted) this.stopLimit = every(milliseconds, () => this.set({ stage: 'late' }))
   }
 
   keepWaiting() {
     if (this.state.stage === 'late') this.set({ stage: 'working' })
   }
 
-  private endAs(stage: ProcessingState['stage']) {
-    if (this.signal.aborted) return false
+  /** Answers false when it had ended before. A result that is there can still be handed over, or dropped. */
+  private endAs(stage: 'failed' | 'stopped' | 'finished' | 'handedOver') {
+    if (this.signal.aborted && this.state.stage !== 'finished') return false
     this.stopLimit()
     super.cancel()
     this.set({ stage })
     return true
   }
 
-  private finish() {
-    if (!this.endAs('finished')) return
-    debugLog(`Finished ${this.mediaPath} in ${Math.round(now() - this.begun)} ms`)
-    sendLogEvent('processing_finished')
-    if (this.wayOut?.open) return
-    if (this.wayOut) notBuilt(`A result for ${this.wayOut.name}`)
-    this.share()
-  }
-
-  /** On to the sharing screen, in place of one that covers the waiting: the way back for a retake stays the same. */
+  /** On to the sharing screen, past any screen over the waiting: the way back for a retake stays the same. */
   share() {
-    const open = this.wayOut?.open ? replace : navigate
-    open('SharingPage', { ...this.result, fromProcessPage: true })
+    if (this.state.stage !== 'finished') return
+    this.endAs('handedOver')
+    sendLogEvent('processing_finished')
+    const { recordFromSettings, previewEffect } = this.params
+    const result = { ...this.result, fromProcessPage: true, recordFromSettings, previewEffect }
+    const { experienceBoothEnabled, experienceSessionData } = this.preferences
+    if (experienceBoothEnabled && experienceSessionData?.backgroundMusic) return reset('SharingPage', result)
+    navigate('Process', { run: this.id })
+    push('SharingPage', result)
   }
 
   private fail(reason: string) {
     if (this.endAs('failed')) debugLog(`Processing ${this.params.sessionType} failed: ${reason}`)
   }
 
-  /** Its screen is gone. */
+  /** Its screen is gone. A result that is there goes online all the same. */
   cancel() {
-    this.endAs('failed')
+    const isThere = this.state.stage === 'finished'
+    if (this.endAs(isThere ? 'handedOver' : 'failed') && isThere && !this.isPreview) queueResult(this.result)
   }
 
-  /** The guest doesn't want to wait, or wants no result. */
+  /** The guests want no result, whether it is there already or not. */
   stopProcessing() {
-    if (this.signal.aborted) return
+    const isThere = this.state.stage === 'finished'
+    if (!this.endAs('stopped')) return
     updateStats(null, 'Cancel')
-    this.giveUp()
+    // A flow that is at work ends first.
+    if (isThere) this.drop()
+    this.leave()
   }
 
-  /** It took too long for the guest. */
+  /** It took too long for the guests. */
   giveUp() {
-    if (this.endAs('stopped')) this.leave()
+    if (this.state.stage !== 'late') return
+    this.fail('the guests gave up')
+    this.leave()
   }
 
-  private get isPreview() {
+  /** What operators try out ends at the video effects. */
+  get isPreview() {
     return !!this.params.recordFromSettings || !!this.params.previewEffect
   }
 

@@ -7,7 +7,7 @@ import { readPreferences, useFromPreferences } from '../core/preferences.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { SettingsHeader } from '../ui/SettingsHeader.tsx'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
-import { useIdle } from '../ui/useIdle.ts'
+import { ABANDONED, useIdle } from '../ui/useIdle.ts'
 import { getSharingTime, useCountdown, useRetakeWindow } from './countdown.ts'
 import { close, finish, handleDiscard, retakeSession } from './finish.ts'
 import { getSharingLook } from './look.ts'
@@ -16,9 +16,6 @@ import { SharedMedia } from './SharedMedia.tsx'
 import css from './SharingPage.module.css'
 import { getScreenSessionType } from './sharedResult.ts'
 import { useQueueWatch } from './useQueueWatch.ts'
-
-/** Guests who leave an open page behind are gone after this: their photo must go online, and the next ones want to start. */
-const ABANDONED = 60_000
 
 /** Shows a finished result, or an older file, and lets guests share it. */
 export const SharingPage = (params: Routes['SharingPage']) => (
@@ -38,6 +35,7 @@ function OpenResult(params: Routes['SharingPage']) {
   const counting = useIsFocused() && !question
   const end = () => leave(() => (fromProcessPage ? finish(result) : undefined))
   useCountdown(fromProcessPage && counting, getSharingTime(params, readPreferences()), end)
+  // Guests who leave an open page behind are gone: their photo must go online.
   useIdle(fromProcessPage && !counting, ABANDONED, end)
   const isRetakeOffered = useFromPreferences((now) => now.retakePhotoVideo && now.timeoutRetake !== 0)
   const canRetake = useRetakeWindow(fromProcessPage && isRetakeOffered, !!question) && !shareStarted

@@ -108,6 +108,6 @@ export function handleDiscard(result: FreshResult) {
 /** The guests want another try: past processing, back to their session, which starts over. */
 export function retakeSession(result: FreshResult) {
   handleDiscard(result)
-  goBack()
-  goBack()
+  // With an experience's music their session has gone.
+  if (!goBack() || !goBack()) reset('Main')
 }

@@ -6,3 +6,4 @@ const theme = (key: string, path: string) =>
   `${externalFiles}/experiencebooth/experiences/${safeName(getThemeName(key))}/theme/${path}.json`
 
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown')
+export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia')

@@ -90,10 +90,13 @@ export const keepOriginals = (fileName: string, photos: readonly Photo[]) =>
     ),
   )
 
-/** Deletes all files of a result that nobody wants, with the copies of its photos. */
-export async function discardResult({ mediaPath, printableGifPath, mosaicPath }: Partial<FinishedResult>) {
+/** Deletes all files of a result that nobody wants, with the copies of its photos unless they are kept. */
+export async function discardResult(
+  { mediaPath, printableGifPath, mosaicPath }: Partial<FinishedResult>,
+  keepsOriginals = false,
+) {
   const names = [mediaPath, printableGifPath, mosaicPath].flatMap((path) => (path ? [getNameFromPath(path)] : []))
-  const originals = (await list(`${externalFiles}/originals`)) ?? []
+  const originals = keepsOriginals ? [] : ((await list(`${externalFiles}/originals`)) ?? [])
   const paths = names.flatMap((name) => [
     `${externalFiles}/gallery/thumbnails/${thumbnailName(name)}`,
     `${externalFiles}/gallery/${name}`,

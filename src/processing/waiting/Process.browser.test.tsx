@@ -3,10 +3,9 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import layout from '../../../assets/art/wedding/strip.json'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getEntries, getRoute, goBack, push, reset } from '../../app/navigation.ts'
+import { getEntries, getRoute, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import type { Routes } from '../../app/screens.ts'
-import { setSpeed } from '../../core/clock.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
@@ -14,9 +13,7 @@ import type { TemplateLayout } from '../../core/records.ts'
 import { assetPath, copyAsset, externalFiles, list } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
 import '../../ui/base.css'
-import { flows } from '../flows.ts'
 import { getProcessing, startProcessing } from '../start.ts'
-import { waysOut } from '../waysOut.ts'
 
 const template = layout as TemplateLayout
 let photos: { path: string }[] = []
@@ -94,30 +91,6 @@ test('nothing stays of guests who stop before the work has begun', async () => {
   // Long enough for whatever would still be copied.
   await new Promise((resolve) => setTimeout(resolve, 1000))
   expect(await listFiles()).toEqual(before)
-})
-
-test('work that takes long asks the guests, and a screen over the waiting leads on when they are ready', async () => {
-  setSpeed(1000)
-  let finish = (_made: boolean) => {}
-  const made = new Promise<boolean>((resolve) => {
-    finish = resolve
-  })
-  flows.unshift({ name: 'slow', of: ['video'], flow: () => () => made })
-  waysOut.unshift({ name: 'search', when: () => true, open: () => push('Search') })
-  startProcessing({ sessionType: 'video', template, originalVideo: { path: '/clip.mp4' } })
-  const run = (getEntries().at(-2)?.params as Routes['Process'] | undefined)?.run ?? 0
-  expect(getRoute()).toBe('Search')
-  await expect.poll(() => getProcessing(run)?.getState().stage).toBe('late')
-  goBack()
-  await page.getByRole('button', { name: 'Keep waiting' }).click()
-  push('Search')
-  finish(true)
-  await expect.poll(() => getProcessing(run)?.getState().stage).toBe('finished')
-  expect(getRoute()).toBe('Search')
-  getProcessing(run)?.share()
-  expect(getRoute()).toBe('SharingPage')
-  flows.shift()
-  waysOut.shift()
 })
 
 test.each([

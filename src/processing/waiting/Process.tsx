@@ -1,8 +1,9 @@
-import { useEffect, useMemo, useState, useSyncExternalStore } from 'react'
-import { reset, useBackKey } from '../../app/navigation.ts'
+import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { reset, useBackKey, useIsFocused } from '../../app/navigation.ts'
 import type { Routes } from '../../app/screens.ts'
 import { processingScreen } from '../../branding/themes/paths.ts'
-import { usePreference } from '../../core/preferences.ts'
+import { useWait } from '../../core/clock.ts'
+import { readPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { LottiePlayer } from '../../ui/animation/LottiePlayer.tsx'
 import { Loader } from '../../ui/Loader.tsx'
@@ -12,6 +13,7 @@ import type { ProcessingRun } from '../ProcessingRun.ts'
 import { getProcessing } from '../start.ts'
 import css from './Process.module.css'
 import { ProcessingAlerts } from './ProcessingAlerts.tsx'
+import { ProcessingOverlay } from './ProcessingOverlay.tsx'
 
 /** What guests see between their last photo and the finished result. */
 export function Process({ run }: Routes['Process']) {
@@ -25,15 +27,40 @@ export function Process({ run }: Routes['Process']) {
 
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t, messageText } = useTranslation()
-  const { status } = useSyncExternalStore(processing.onChange, processing.getState)
-  // The session's screen, which is below, shows the photo just taken.
+  const { stage, status } = useSyncExternalStore(processing.onChange, processing.getState)
+  const focused = useIsFocused()
+  const [isBooth] = useState(() => readPreferences().mirrorBoothEnabled || readPreferences().experienceBoothEnabled)
+  // The session's screen, which is below, shows the photo just taken. It stays in view until its result is there: only a
+  // longer wait needs more.
   const isOnPhoto = !!processing.params.fileArray?.at(-1)?.path
+  const [isLong, setLong] = useState(!isOnPhoto)
+  useWait(1000, () => processing.getState().stage === 'working' && setLong(true))
   useBackKey(() => true)
+  useEffect(() => {
+    // A screen over the waiting would lead on itself.
+    if (focused && stage === 'finished') processing.share()
+  }, [focused, stage, processing])
 
+  const loader = (
+    <output className={css.status}>
+      <Loader big />
+      {messageText(status)}
+    </output>
+  )
   return (
-    <div className={`${css.page} ${isOnPhoto ? css.onPhoto : ''}`}>
-      <Waiting status={messageText(status)} />
-      <Tile label={t('PROCESS_STOP')} icon="close" className={css.close} onPress={() => processing.stopProcessing()} />
+    <div className={`${css.page} ${isOnPhoto || isBooth ? css.seeThrough : ''}`}>
+      {isLong && isBooth && <ProcessingOverlay preview={processing.isPreview}>{loader}</ProcessingOverlay>}
+      {isLong && !isBooth && (
+        <>
+          <ThemeAnimation status={messageText(status)}>{loader}</ThemeAnimation>
+          <Tile
+            label={t('PROCESS_STOP')}
+            icon="close"
+            className={css.close}
+            onPress={() => processing.stopProcessing()}
+          />
+        </>
+      )}
       <ProcessingAlerts processing={processing} />
     </div>
   )
@@ -41,7 +68,8 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
 
 const withoutAnimation = ['', 'default', 'none', 'winter_holiday', 'independence_day']
 
-function Waiting({ status }: { status: string }) {
+/** What the event's theme plays, or the children without one. */
+function ThemeAnimation({ status, children }: { status: string; children: ReactNode }) {
   const theme = usePreference('appBrandingAppThemesLanding') ?? ''
   // A turn of the device would start the animation anew.
   const animation = useMemo(
@@ -50,14 +78,7 @@ function Waiting({ status }: { status: string }) {
   )
   const [broken, setBroken] = useState('')
 
-  if (!animation || animation === broken) {
-    return (
-      <output className={css.status}>
-        <Loader big />
-        {status}
-      </output>
-    )
-  }
+  if (!animation || animation === broken) return children
   return (
     <>
       <LottiePlayer

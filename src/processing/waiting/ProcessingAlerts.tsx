@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { useIsFocused } from '../../app/navigation.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { ABANDONED, useIdle } from '../../ui/useIdle.ts'
 import type { ProcessingRun } from '../ProcessingRun.ts'
 
 /** Tells the guests that it did not work, or takes long. Each screen over the waiting draws it: it shows on the top one. */
@@ -9,11 +10,15 @@ export function ProcessingAlerts({ processing }: { processing: ProcessingRun }) 
   const { t } = useTranslation()
   const { stage } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
+  const isLate = stage === 'late' && focused
+  const hasFailed = stage === 'failed' && focused
+  useIdle(isLate, ABANDONED, () => processing.giveUp())
+  useIdle(hasFailed, ABANDONED, () => processing.leave())
   return (
     <>
       <SettingsBottomSheet
         infoWindow
-        show={stage === 'failed' && focused}
+        show={hasFailed}
         title={t('ALERT_ERROR')}
         value={t('PROCESS_ALERT_PROCESSING_ERROR')}
         infoButtons={[{ title: t('BTN_OK'), onPress: () => processing.leave() }]}
@@ -22,7 +27,7 @@ export function ProcessingAlerts({ processing }: { processing: ProcessingRun }) 
       <SettingsBottomSheet
         alert
         confirmAlertStyle
-        show={stage === 'late' && focused}
+        show={isLate}
         title={t('LEAVE_WARNING_TITLE')}
         value={t('PROCESS_ALERT_PROCESSING_TIMEOUT')}
         buttonText={t('BTN_BACK')}

@@ -1,0 +1,44 @@
+import { type ReactNode, useState } from 'react'
+import { processingOfExperience } from '../../booth/experience/paths.ts'
+import { processingMB } from '../../booth/mirror/paths.ts'
+import { isJSON } from '../../core/fileTypes.ts'
+import { drawFile } from '../../core/ownFiles.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
+import { exists } from '../../platform/files.ts'
+import { Scene } from '../../ui/Scene.tsx'
+
+type Props = {
+  /** The operator tries out video effects, outside of any experience. */
+  preview: boolean
+  /** What shows where there is no animation, and when one has ended before the work: guests must see that it goes on. */
+  children: ReactNode
+}
+
+/** What a mirror booth or an experience booth plays while guests wait. */
+export function ProcessingOverlay({ preview, children }: Props) {
+  const file = useAnswer(findAnimation, preview)
+  const [over, setOver] = useState(false)
+  if (file === undefined) return null
+  if (!file) return children
+  const loops = isJSON(file) && readPreferences().experienceBoothEnabled
+  const end = () => setOver(true)
+  return (
+    <Scene address={file} resizeMode={loops ? 'cover' : 'contain'} once={!loops} onBroken={end} onEnd={end}>
+      {over && children}
+    </Scene>
+  )
+}
+
+/** The experience's, the operator's, or the theme's; empty without any. */
+async function findAnimation(preview: boolean) {
+  const { experienceBoothEnabled, experienceSessionData, ...preferences } = readPreferences()
+  const key = experienceBoothEnabled && !preview && experienceSessionData?.key
+  const choices = [
+    key && processingOfExperience(key),
+    drawFile(preferences.processingMediaScreenMirrorboothFile),
+    processingMB(preferences.mirrorboothAppThemesLanding),
+  ]
+  for (const file of choices) if (file && (await exists(file))) return file
+  return ''
+}
