@@ -16,7 +16,7 @@ const fixed = { randomFixed: true, randomFixedPath: 'drawn' }
 
 test.each([
   [{}, ['one', 'one', 'one']],
-  [{ selectedPaths: ['a', '', 'c'] }, ['a', 'one', 'c']],
+  [{ selectedPaths: ['a', ''] }, ['a', '', 'one']],
   [{ selectedPaths: ['a', 'b', 'c'], stripBackgrounds: ['x', 'y'] }, ['x', 'y', 'x']],
   [{ stripBackgrounds: ['x', 'y'], ...fixed }, ['drawn', 'drawn', 'drawn']],
   // An empty gallery has none to draw.

@@ -109,14 +109,17 @@ export const removeWithMask = (picture: string, mask: string, output: string) =>
     ...['-filter_complex', '[1]boxblur=2[mask]; [0][mask]alphamerge', ...quickly, output],
   ])
 
-/** The first that applies: a new one for each photo, one for all, one for each place, or what was chosen. */
+/**
+ * The first that applies: a new one for each photo, one for all, one for each place, or what was chosen. An empty text for
+ * a photo that keeps its own.
+ */
 export async function chooseBackground({ selectedPhotoFilters }: Readonly<Preferences>, index: number) {
   const { random, randomFixed, randomFixedPath, stripBackgrounds, selectedPaths, selectedPath } =
     selectedPhotoFilters.backgroundGallery
   if (random) return pickOne((await getFiles()).filter(({ name }) => isImage(name)))?.path
   if (randomFixed) return randomFixedPath
   if (stripBackgrounds.length > 0) return stripBackgrounds[index] || stripBackgrounds[0]
-  return selectedPaths[index] || selectedPath
+  return selectedPaths[index] ?? selectedPath
 }
 
 /** The background fills the size, with the guests as large as fits in its middle. */

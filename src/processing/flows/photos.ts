@@ -4,7 +4,7 @@ import { makeTile } from '../mosaic/tile.ts'
 import { compose } from '../photo/compose.ts'
 import type { Photo } from '../photo/layers.ts'
 import { getLinks } from '../photo/links.ts'
-import { discardResult, keepOriginals, processPhoto } from '../photo/outputFiles.ts'
+import { keepOriginals, processPhoto } from '../photo/outputFiles.ts'
 import { changePhotos } from '../steps.ts'
 
 /** Photos become one picture. */
@@ -26,11 +26,8 @@ export const photos: Flow = ({ fileArray }) => {
 async function makePicture(taken: readonly Photo[], job: Job) {
   if (!job.params.template?.photos?.length) return false
   const photos = await changePhotos(taken, job)
-  const mosaicPath = job.params.isMosaic ? await makeTile(photos, job) : undefined
-  const isMade = !job.signal.aborted && (await composePicture(photos, job))
-  // Without the picture it belongs to nobody.
-  if (!isMade) await discardResult({ mosaicPath })
-  return isMade
+  if (job.params.isMosaic) await makeTile(photos, job)
+  return !job.signal.aborted && composePicture(photos, job)
 }
 
 async function composePicture(photos: readonly Photo[], { params, preferences, fileName }: Job) {
