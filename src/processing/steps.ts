@@ -1,8 +1,8 @@
 // What happens to photos before they are composed.
 import { debugLog } from '../core/debugLog.ts'
 import { KalvionSessionType } from '../core/enums.ts'
-import type { Preferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
+import { hasBackground } from './background/needs.ts'
 import type { Job, Step } from './job.ts'
 import type { Photo } from './photo/layers.ts'
 import { replaceBackgrounds } from './steps/background.ts'
@@ -51,10 +51,3 @@ export async function changePhotos(photos: readonly Photo[], job: Job) {
 
 /** Whether photos can have another background at all. */
 export const canReplaceBackground = () => steps.some(({ name, step }) => name === 'background' && step)
-
-/** Whether the photos get another background. */
-export function hasBackground({ selectedPhotoFilters }: Readonly<Preferences>) {
-  const { selectedPath, selectedPaths, randomFixedPath, random, stripBackgrounds } =
-    selectedPhotoFilters.backgroundGallery
-  return !!selectedPath || selectedPaths.some(Boolean) || !!randomFixedPath || random || stripBackgrounds.length > 0
-}

@@ -1,6 +1,6 @@
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { loadPersonMask, releasePersonMask } from '../../platform/personMask.ts'
-import { hasBackground } from '../../processing/steps.ts'
+import { usesBackgrounds } from '../../processing/background/needs.ts'
 import { watchPreferences } from './watchPreferences.ts'
 
 /** Loads what tells guests from their background, as long as the open event may need it: the first time takes long. */
@@ -21,9 +21,6 @@ export function loadMask() {
 /** Also when the service does it: without internet, the device steps in. */
 function cutsOutGuests(preferences: Readonly<Preferences>) {
   const { eventID, selectedPhotoFilters, mosaicLayoutEnablePhoto, mosaicLayoutBgRemoval } = preferences
-  const { backgroundGallery, glam } = selectedPhotoFilters
-  const { selectInSession, selectOnceInSession, randomFixed } = backgroundGallery
-  const inSession = selectInSession || selectOnceInSession || randomFixed
   const inMosaic = mosaicLayoutEnablePhoto && mosaicLayoutBgRemoval
-  return eventID !== null && (hasBackground(preferences) || inSession || glam != null || inMosaic)
+  return eventID !== null && (usesBackgrounds(preferences) || selectedPhotoFilters.glam != null || inMosaic)
 }

@@ -5,6 +5,7 @@ import { useWait } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { checkIfAssetsExist, downloadFiles } from '../../processing/background/gallery.ts'
+import { usesBackgrounds } from '../../processing/background/needs.ts'
 import type { Notices } from './alerts/alerts.ts'
 
 /** Fetches the themes and backgrounds that the event uses and this device hasn't got, while a notice tells of it. */
@@ -23,14 +24,18 @@ export function useDownloads({ showAlert, closeAlert }: Notices) {
       // Screens look for a theme's files when they are built.
       if (fetched) whenNoGuest(showThemes)
     }
-    if (readPreferences().selectedPhotoFilters.backgroundGallery.selectedPath && !(await checkIfAssetsExist()))
-      await downloadFiles()
+    if (usesGallery() && !(await checkIfAssetsExist())) await downloadFiles()
   })
 }
 
 function showThemes() {
   setParams('Main', { hideAlerts: true })
   rebuild()
+}
+
+function usesGallery() {
+  const preferences = readPreferences()
+  return usesBackgrounds(preferences) && !preferences.selectedPhotoFilters.backgroundGallery.customOnly
 }
 
 function usesTheme() {
