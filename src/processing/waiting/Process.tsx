@@ -3,7 +3,7 @@ import { reset, useBackKey, useIsFocused } from '../../app/navigation.ts'
 import type { Routes } from '../../app/screens.ts'
 import { processingScreen } from '../../branding/themes/paths.ts'
 import { useWait } from '../../core/clock.ts'
-import { readPreferences, usePreference } from '../../core/preferences.ts'
+import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { LottiePlayer } from '../../ui/animation/LottiePlayer.tsx'
 import { Loader } from '../../ui/Loader.tsx'
@@ -29,12 +29,14 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t, messageText } = useTranslation()
   const { stage, status } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
-  const [isBooth] = useState(() => readPreferences().mirrorBoothEnabled || readPreferences().experienceBoothEnabled)
+  const { mirrorBoothEnabled, experienceBoothEnabled } = processing.preferences
+  const isBooth = mirrorBoothEnabled || experienceBoothEnabled
   // The session's screen, which is below, shows the photo just taken. It stays in view until its result is there: only a
   // longer wait needs more.
   const isOnPhoto = !!processing.params.fileArray?.at(-1)?.path
   const [isLong, setLong] = useState(!isOnPhoto)
   useWait(1000, () => processing.getState().stage === 'working' && setLong(true))
+  const isShown = isLong && stage !== 'failed'
   useBackKey(() => true)
   useEffect(() => {
     // A screen over the waiting would lead on itself.
@@ -49,8 +51,8 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
   )
   return (
     <div className={`${css.page} ${isOnPhoto || isBooth ? css.seeThrough : ''}`}>
-      {isLong && isBooth && <ProcessingOverlay preview={processing.isPreview}>{loader}</ProcessingOverlay>}
-      {isLong && !isBooth && (
+      {isShown && isBooth && <ProcessingOverlay preview={processing.isPreview}>{loader}</ProcessingOverlay>}
+      {isShown && !isBooth && (
         <>
           <ThemeAnimation status={messageText(status)}>{loader}</ThemeAnimation>
           <Tile
