@@ -45,7 +45,7 @@ export function measureWall(settings: WallSettings): Wall | undefined {
   return width > 0 && height > 0 ? { width, height, cells, grid, tile, settings } : undefined
 }
 
-/** Larger pictures are more than printers and albums take. */
+/** Of the exported picture. */
 const MOST_PIXELS = 16_000_000
 
 export const getExportScale = ({ width, height }: Size) => Math.min(1, Math.sqrt(MOST_PIXELS / (width * height)))
