@@ -10,16 +10,21 @@ import { getNameFromPath } from '../../core/fileTypes.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
-import { assetPath, copyAsset, externalFiles, list } from '../../platform/files.ts'
+import { encodePicture } from '../../platform/encoder.ts'
+import { assetPath, copyAsset, externalFiles, list, makeFolder } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
 import '../../ui/base.css'
 import { getProcessing, startProcessing } from '../start.ts'
+
+vi.mock('../../platform/encoder.ts', { spy: true })
 
 const template = layout as TemplateLayout
 let photos: { path: string }[] = []
 
 const start = (fileArray = photos) =>
   startProcessing({ sessionType: 'photo', template, fileArray, overlayURL: assetPath('art/wedding/strip.png') })
+
+const getRun = () => getProcessing((getEntries().at(-1)?.params as Routes['Process'] | undefined)?.run ?? 0)
 
 /** Everything that results consist of. */
 async function listFiles() {
@@ -60,16 +65,12 @@ test('four photos become a strip, a sheet for the printer and a thumbnail, and t
 
 test('guests who stop are back at once, and nothing of theirs stays', async () => {
   const before = await listFiles()
-  const { toBlob } = HTMLCanvasElement.prototype
   let goOn = () => {}
   const stopped = new Promise<void>((resolve) => {
     goOn = resolve
   })
-  const encode = vi.spyOn(HTMLCanvasElement.prototype, 'toBlob')
-  encode.mockImplementation(async function (this: HTMLCanvasElement, ...options) {
-    await stopped
-    toBlob.apply(this, options)
-  })
+  const encode = vi.mocked(encodePicture)
+  encode.mockImplementation(() => stopped.then(() => new Blob(['late'])))
   start()
   await expect.poll(() => encode).toHaveBeenCalled()
   await expect.element(page.getByText('Processing file')).toBeVisible()
@@ -83,11 +84,18 @@ test('guests who stop are back at once, and nothing of theirs stays', async () =
   encode.mockRestore()
 })
 
+test('of a picture that can’t be filed only the camera’s photos stay', async () => {
+  start()
+  await makeFolder(`${getRun()?.mediaPath}/in the way`)
+  await expect.element(page.getByText('There was an issue processing the result')).toBeVisible()
+  const rest = async () => (await listFiles()).map(({ name }) => name.replace(/-.*/, ''))
+  await expect.poll(rest).toEqual(['original_12', 'original_12', 'original_12', 'original_12'])
+})
+
 test('nothing stays of guests who stop before the work has begun', async () => {
   const before = await listFiles()
   start()
-  const run = (getEntries().at(-1)?.params as Routes['Process'] | undefined)?.run ?? 0
-  getProcessing(run)?.stopProcessing()
+  getRun()?.stopProcessing()
   // Long enough for whatever would still be copied.
   await new Promise((resolve) => setTimeout(resolve, 1000))
   expect(await listFiles()).toEqual(before)

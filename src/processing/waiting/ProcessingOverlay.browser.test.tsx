@@ -9,6 +9,7 @@ import { ProcessingOverlay } from './ProcessingOverlay.tsx'
 
 const own = `${externalFiles}/resources/own.json`
 const film = `${externalFiles}/resources/own.MOV`
+const broken = `${externalFiles}/resources/broken.mp4`
 const theme = `${externalFiles}/mirrorbooth/themes/Default/Processing media/processingmedia.json`
 const experience = `${externalFiles}/experiencebooth/experiences/Disco/theme/Processing Media/processingmedia.json`
 const experienceSessionData = { key: 'disco' } as ExperienceSessionData
@@ -50,9 +51,9 @@ test('a video plays in silence', async () => {
 
 test.each([
   ['no animation', {}],
-  ['a broken one', { processingMediaScreenMirrorboothFile: film }],
+  ['a broken one', { processingMediaScreenMirrorboothFile: broken }],
 ])('with %s guests see at once that the work goes on', async (_, settings) => {
-  await write(film, 'no film')
+  await write(broken, 'no film')
   await show(settings)
   await expect.element(page.getByText('still working')).toBeInTheDocument()
 })
