@@ -1,9 +1,9 @@
 import { KalvionSessionType } from '../../../core/enums.ts'
-import { parseList } from '../../../core/json.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { makesPicture } from '../../../core/sessionTypes.ts'
 import { getDesign, getEventFileURL } from '../../../core/templates.ts'
+import { isFree, readCells } from '../../../event/mosaicCells.ts'
 import type { SessionChoices } from '../../choices.ts'
 
 /** A single template needs no choice. */
@@ -40,5 +40,5 @@ const hasCaptions = ({ previewCaptions }: TemplateDesign) => !!previewCaptions?.
 export function hasFreeTile(preferences: Readonly<Preferences>) {
   const { mosaicLayoutEnablePhoto, mosaicLayoutArtworkFile, mosaicLayoutOverlay, mosaicExportData } = preferences
   if (!mosaicLayoutEnablePhoto || !mosaicLayoutArtworkFile || !mosaicLayoutOverlay || !mosaicExportData) return false
-  return parseList<{ value: unknown }>(mosaicExportData).some(({ value }) => value === null)
+  return readCells(preferences).some(isFree)
 }
