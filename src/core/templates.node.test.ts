@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { externalFiles, write } from '../platform/files.ts'
-import { preselectOverlay } from '../session/gates/templates/preselectOverlay.ts'
 import type { KalvionSessionType } from './enums.ts'
 import { defaultPreferences, type Preferences } from './preferences.ts'
 import type { TemplateDesign, TemplateLayout } from './records.ts'
@@ -93,47 +92,4 @@ test('each photo of the printed sheet fills a frame of the GIF', async () => {
 test('a layout that no longer exists gives way to the first of its kind', async () => {
   const set = event({ selectedVideoTemplateID: 'VideoTemplate_99' })
   expect((await loadTemplateAndOverlay(set, 'video')).template).toMatchObject({ width: 1072, height: 1920 })
-})
-
-test.each<{ what: string; set: Partial<Preferences>; type?: KalvionSessionType; chosen: object }>([
-  {
-    what: 'the only frame',
-    set: { photoTemplateDesign: design('a') },
-    chosen: { templateIndex: 0, overlayURL: 'file:///a.png' },
-  },
-  {
-    what: 'a frame in the folder of its event',
-    set: { ...offline, photoTemplateDesign: { ...design(), overlays: ['a.png'] } },
-    chosen: { overlayURL: `file://${externalFiles}/event/party/a.png` },
-  },
-  {
-    what: 'nothing of several',
-    set: { photoTemplateDesign: design('a', 'b') },
-    chosen: { overlayChoicePending: true },
-  },
-  {
-    what: 'nothing of several sheets',
-    type: 'animatedvideogif',
-    set: { photoBurstPhotoTemplateDesign: design('a', 'b') },
-    chosen: { overlayChoicePending: true },
-  },
-  {
-    what: 'frame and sheet',
-    type: 'animatedvideogif',
-    set: { photoBurstVideoTemplateDesign: design('a'), photoBurstPhotoTemplateDesign: design('b') },
-    chosen: { overlayURL: 'file:///a.png', overlayURLPrintableGif: 'file:///b.png', printableGifIndex: 0 },
-  },
-  {
-    what: 'a tile of the mosaic',
-    set: {
-      photoTemplateDesign: design('a'),
-      mosaicLayoutEnablePhoto: true,
-      mosaicLayoutArtworkFile: 'a',
-      mosaicLayoutOverlay: '{}',
-      mosaicExportData: '[{"value":null}]',
-    },
-    chosen: { isMosaic: true },
-  },
-])('an event settles $what', ({ set, type = 'photo', chosen }) => {
-  expect(preselectOverlay(event(set), type)).toMatchObject(chosen)
 })

@@ -50,10 +50,10 @@ test('what guests see of a frame with texts is an example, and what they get is 
 })
 
 const mosaic = { mosaicLayoutEnablePhoto: true, mosaicLayoutArtworkFile: '/art.jpg', mosaicLayoutOverlay: '{"id":"8"}' }
-const free = '[{"value":"a.jpg"},{"value":null}]'
+const free = '[{"column":1,"row":1,"value":"a.jpg"},{"column":2,"row":1,"value":null}]'
 test.each<[string, Partial<Preferences>, number[]]>([
   ['a free tile', { ...mosaic, mosaicExportData: free }, [1]],
-  ['a full mosaic', { ...mosaic, mosaicExportData: '[{"value":"a.jpg"}]' }, []],
+  ['a full mosaic', { ...mosaic, mosaicExportData: '[{"column":1,"row":1,"value":"a.jpg"}]' }, []],
   ['an unreadable mosaic', { ...mosaic, mosaicExportData: '[{' }, []],
   // The last design has no id either.
   ['a mosaic without a design', { ...mosaic, mosaicExportData: free, mosaicLayoutOverlay: '{}' }, []],
