@@ -8,11 +8,11 @@ type Picture = Promise<ImageBitmap | undefined>
 const prepared = new Map<string, Picture>()
 
 /** A picture to draw on a canvas, from a path or a web address. Undefined when there is none. Close it after use. */
-export function loadPicture(path: string): Picture {
+export async function loadPicture(path: string): Picture {
   const address = fileAddress(path)
   const picture = prepared.get(address)
   prepared.delete(address)
-  return picture ?? load(address)
+  return (await picture) ?? load(address)
 }
 
 /** Loads what guests will soon wait for, or takes what is there already. Whoever loads it next has it at once. */

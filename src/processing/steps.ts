@@ -2,7 +2,7 @@
 import { debugLog } from '../core/debugLog.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
-import { hasBackground } from './background/needs.ts'
+import { hasBackground } from './background/usesBackgrounds.ts'
 import type { Job, Step } from './job.ts'
 import type { Photo } from './photo/layers.ts'
 import { replaceBackgrounds } from './steps/background.ts'

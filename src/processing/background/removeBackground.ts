@@ -29,8 +29,8 @@ type Options = {
 }
 
 /**
- * Answers the new picture's path, as large as the photo's place in the template; an empty text when it failed. All files on
- * the way to it lie in the folder.
+ * Answers the new picture's path, as large as the photo's place in the template; an empty text when it failed. A photo whose
+ * guests chose no background keeps its own. All files on the way lie in the folder.
  */
 export async function removeBackground(
   photos: readonly Photo[],
@@ -46,15 +46,17 @@ export async function removeBackground(
   const cutOut = `${name}-removed.png`
   const size = sizeOf(index, template)
   const { onlineRemove, transparentBg } = preferences.selectedPhotoFilters.backgroundGallery
+  const isAlone = transparentBg || isMosaic
+  const behind = isAlone ? undefined : background || (await chooseBackground(preferences, index))
+  if (behind === '') return photo.path
 
   // FFmpeg makes none.
   await makeFolder(folder)
   const goesOnline = (online || onlineRemove) && !isMosaic && (await internetConnection())
   if (goesOnline && !(await cutOutOnline(photo.path, cutOut))) return ''
   if (!(await exists(cutOut)) && !(await cutOutHere(photo.path, cutOut, size, name))) return ''
-  if (transparentBg || isMosaic) return cutOut
+  if (isAlone) return cutOut
 
-  const behind = background || (await chooseBackground(preferences, index))
   const finished = `${name}.png`
   if (behind && (await addBackgroundImage(behind, cutOut, finished, size))) return finished
   debugLog("Cannot remove background from image: 'Error Adding background'")

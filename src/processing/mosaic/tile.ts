@@ -40,19 +40,17 @@ export async function addTile(photos: readonly Photo[], template: TemplateLayout
 /** The guests' picture doesn't wait longer for its tile. */
 const TILE_LIMIT = 20_000
 
-/** Adds a tile to a session's result, and answers its path. The wall may be full by now: then there is none. */
-export async function makeTile(photos: readonly Photo[], job: Job): Promise<string | undefined> {
+/** Adds a tile to a session's result. The wall may be full by now: then there is none. */
+export async function makeTile(photos: readonly Photo[], job: Job) {
   const { params, signal, add, allow } = job
-  if (signal.aborted) return undefined
+  if (signal.aborted) return
   // As long again for the picture itself.
   allow(ofDevice(2 * TILE_LIMIT))
   const tile = await Promise.race([tryTile({ ...params, photos }, job), sleep(ofDevice(TILE_LIMIT))])
-  if (!tile || signal.aborted) return undefined
-  const mosaicPath = getMediaPath(tile.name)
-  await add({ mosaicPath, mosaicPosition: tile.cell })
-  if (await processPhoto(tile.picture, false, params.template, tile.name)) return mosaicPath
-  await add({ mosaicPath: undefined, mosaicPosition: undefined })
-  return undefined
+  if (!tile || signal.aborted) return
+  await add({ mosaicPath: getMediaPath(tile.name), mosaicPosition: tile.cell })
+  const isKept = await processPhoto(tile.picture, false, params.template, tile.name)
+  if (!isKept) await add({ mosaicPath: undefined, mosaicPosition: undefined })
 }
 
 /** Templates, settings and cells come from outside: whatever they do, there is just no tile. */

@@ -46,6 +46,13 @@ test('when one photo can’t get another background, none does', async () => {
   expect(await cloud.calls('ai')).toHaveLength(2)
 })
 
+test('a photo whose guests chose no background keeps its own', async () => {
+  const selectedPhotoFilters = { ...filters, backgroundGallery: { ...backgroundGallery, selectedPaths: [beach, ''] } }
+  const preferences = { ...job.preferences, selectedPhotoFilters }
+  const changed = await replaceBackgrounds([couple, kids], { ...job, preferences })
+  expect(changed).toEqual([{ path: expect.stringContaining(job.folder) }, kids])
+})
+
 test('each photo that can be cut out becomes glamorous', async () => {
   await copy(beach, `${externalFiles}/resources/glam_bg.png`)
   const made = { path: expect.stringContaining(job.folder) }

@@ -5,7 +5,7 @@ import { useWait } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { checkIfAssetsExist, downloadFiles } from '../../processing/background/gallery.ts'
-import { usesBackgrounds } from '../../processing/background/needs.ts'
+import { usesBackgrounds } from '../../processing/background/usesBackgrounds.ts'
 import type { Notices } from './alerts/alerts.ts'
 
 /** Fetches the themes and backgrounds that the event uses and this device hasn't got, while a notice tells of it. */
