@@ -17,8 +17,12 @@ type SessionTypeFacts = {
   templates: { design: Field<`${string}TemplateDesign`>; selectedId: Field<`selected${string}TemplateID`> } | null
   /** Keys of what its templates are called. */
   templateNames: readonly TextKey[]
-  /** The effects, clips and sounds of its videos, and whether one of its songs is drawn at random. */
-  effects: { list: Field<`selected${string}Filters`>; randomSong: Field<`${string}JukeboxRandom`> } | null
+  /** The effects, clips and sounds of its videos, the films for effects that need one, and whether a song is drawn. */
+  effects: {
+    list: Field<`selected${string}Filters`>
+    films: Field<`${string}EffectsFiles`>
+    randomSong: Field<`${string}JukeboxRandom`>
+  } | null
   /** The texts of its messages in events of the older backend. */
   messages: { email: Field<`emailBody${string}`>; sms: Field<`sms${string}TextMessage`> } | null
   /** What guests start it with: whether the event offers it, its name, icon and report. */
@@ -88,7 +92,7 @@ export const sessionTypes = {
     isVideo: true,
     templates: { design: 'videoTemplateDesign', selectedId: 'selectedVideoTemplateID' },
     templateNames: ['SETTING_OVERLAYS_VIDEO'],
-    effects: { list: 'selectedVideoFilters', randomSong: 'videoJukeboxRandom' },
+    effects: { list: 'selectedVideoFilters', films: 'videoEffectsFiles', randomSong: 'videoJukeboxRandom' },
     messages: { email: 'emailBodyVideo', sms: 'smsVideoTextMessage' },
     button: { offered: 'showVideo', name: 'MENU_OPTION_VIDEO', icon: 'video', event: 'session_video' },
     pictures: {
@@ -105,7 +109,7 @@ export const sessionTypes = {
     isVideo: true,
     templates: { design: 'boomerangTemplateDesign', selectedId: 'selectedBoomerangTemplateID' },
     templateNames: ['SETTING_OVERLAYS_BOOMERANG'],
-    effects: { list: 'selectedBoomerangFilters', randomSong: 'boomerangJukeboxRandom' },
+    effects: { list: 'selectedBoomerangFilters', films: 'boomerangEffectsFiles', randomSong: 'boomerangJukeboxRandom' },
     messages: { email: 'emailBodyBoomerangGif', sms: 'smsBoomerangGifTextMessage' },
     button: { offered: 'showBoomerang', name: 'MENU_OPTION_BOOMERANG', icon: 'boomerang', event: 'session_boomerang' },
     pictures: {
@@ -122,7 +126,7 @@ export const sessionTypes = {
     isVideo: true,
     templates: { design: 'slomoTemplateDesign', selectedId: 'selectedSlomoTemplateID' },
     templateNames: ['SETTING_OVERLAYS_SLOMO'],
-    effects: { list: 'selectedSlomoFilters', randomSong: 'slomoJukeboxRandom' },
+    effects: { list: 'selectedSlomoFilters', films: 'slomoEffectsFiles', randomSong: 'slomoJukeboxRandom' },
     messages: { email: 'emailBodyVideo', sms: 'smsVideoTextMessage' },
     button: { offered: 'showSlomo', name: 'MENU_OPTION_SLOMO', icon: 'slomo', event: 'session_slomo' },
     pictures: {
@@ -140,7 +144,7 @@ export const sessionTypes = {
     isVideo: true,
     templates: { design: 'photoBurstVideoTemplateDesign', selectedId: 'selectedPhotoBurstVideoTemplateID' },
     templateNames: ['SETTING_OVERLAYS_ANIMATED_GIF'],
-    effects: { list: 'selectedBurstFilters', randomSong: 'gifAnimatedJukeboxRandom' },
+    effects: { list: 'selectedBurstFilters', films: 'gifAnimatedEffectsFiles', randomSong: 'gifAnimatedJukeboxRandom' },
     messages: { email: 'emailBodyPhotoBurst', sms: 'smsPhotoBurstTextMessage' },
     button: { offered: 'showBurstGif', name: 'MENU_OPTION_ANIMATED_GIF', icon: 'gif', event: 'session_animatedgif' },
     pictures: {

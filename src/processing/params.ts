@@ -1,11 +1,10 @@
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import type { Shot } from '../devices/cameras.ts'
+import type { Adjustment } from '../video/clipPlan.ts'
 
 /** One recording of a video that consists of several. */
-export type VideoClipItem = Shot & {
-  adjustments: ({ type: 'reverse' } | { type: 'speed'; value: number })[]
-}
+export type VideoClipItem = Shot & { adjustments: readonly Adjustment[] }
 
 /** What a session hands to processing. Of the first three it has the one that it has taken. */
 export interface ProcessParams {

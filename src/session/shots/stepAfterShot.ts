@@ -5,8 +5,8 @@ import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
 import type { TemplateAndOverlay } from '../../core/templates.ts'
+import { getClipPlan } from '../../video/clipPlan.ts'
 import { showsBoothAnimations, usesWizard } from '../gates/nextGate.ts'
-import { getClipPlan } from './recording/clipPlan.ts'
 
 export type StepAfterShot =
   /** A mirror booth praises its guests. */

@@ -11,7 +11,7 @@ import { readDocument } from '../../../platform/documents.ts'
 import { assetPath, exists } from '../../../platform/files.ts'
 import { CountdownAnimation } from '../../../ui/animation/builtIn.ts'
 import type { LottieDocument } from '../../../ui/animation/prepare.ts'
-import { getClipPlan } from '../recording/clipPlan.ts'
+import { getClipPlan } from '../../../video/clipPlan.ts'
 
 /** Seconds; 0 for none. `taken` are the photos or clips of the session so far. */
 export function getCountdownLength(

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { KalvionSessionType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
-import { getAdjustments, getClipPlan, type PlannedClip } from './clipPlan.ts'
+import { getAdjustments, getClipPlan, type PlannedClip } from '../../../video/clipPlan.ts'
 import { displayTimeformat, getLongestClip } from './recording.ts'
 
 const clips = (videoExtraClips: string) => ({ multiVideo: true, videoExtraClips })

@@ -3,7 +3,7 @@ import { KalvionSessionType } from '../../../core/enums.ts'
 import { twoDigits } from '../../../core/numbers.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
 import type { Sound } from '../../../platform/camera.ts'
-import { getClipPlan } from './clipPlan.ts'
+import { getClipPlan } from '../../../video/clipPlan.ts'
 
 /** A full turn takes no longer: by then the platform stands still. */
 const LONGEST_TURN = 60

@@ -1,8 +1,7 @@
 // A video may consist of several clips, each as long, as fast and in the direction that the operator has planned.
-import { KalvionSessionType } from '../../../core/enums.ts'
-import { parseList } from '../../../core/json.ts'
-import type { Preferences } from '../../../core/preferences.ts'
-import type { VideoClipItem } from '../../../processing/params.ts'
+import { KalvionSessionType } from '../core/enums.ts'
+import { parseList } from '../core/json.ts'
+import type { Preferences } from '../core/preferences.ts'
 
 export type PlannedClip = {
   /** Seconds. */
@@ -11,6 +10,9 @@ export type PlannedClip = {
   speed?: number | string
   reverse?: boolean
 }
+
+/** What is done to a recorded clip before it is joined to the others, in this order. A speed of 2 is twice as fast. */
+export type Adjustment = { type: 'reverse' } | { type: 'speed'; value: number }
 
 /** None when the session takes a single clip. */
 export const getClipPlan = (
@@ -21,8 +23,7 @@ export const getClipPlan = (
     ? parseList<PlannedClip>(videoExtraClips).filter((clip) => typeof clip === 'object')
     : []
 
-/** What processing does to a clip, in this order. */
-export function getAdjustments({ reverse, speed = 1 }: PlannedClip): VideoClipItem['adjustments'] {
+export function getAdjustments({ reverse, speed = 1 }: PlannedClip): Adjustment[] {
   const slowness = Number(speed)
   return [
     ...(reverse ? [{ type: 'reverse' } as const] : []),
