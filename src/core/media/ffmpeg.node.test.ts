@@ -1,9 +1,19 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { probe } from '../../platform/ffmpeg.ts'
 import { exists, externalCache, externalFiles, write } from '../../platform/files.ts'
 import { debugLog } from '../debugLog.ts'
-import { cancelAll, executeWithArguments, getVideoDuration, getVideoResolution, resizeImageToJPG } from './ffmpeg.ts'
+import {
+  cancelAll,
+  executeWithArguments,
+  getVideoBitRatio,
+  getVideoDuration,
+  getVideoResolution,
+  hasSound,
+  resizeImageToJPG,
+} from './ffmpeg.ts'
 
 vi.mock('../debugLog.ts', () => ({ debugLog: vi.fn() }))
+vi.mock('../../platform/ffmpeg.ts', { spy: true })
 
 const clip = `${externalCache}/clip, 1:2.mp4`
 const picture = `${externalFiles}/picture.png`
@@ -13,7 +23,7 @@ beforeAll(async () => {
   expect(await executeWithArguments([...source, '-pix_fmt', 'yuv420p', clip])).toBe(true)
   expect(await executeWithArguments([...source, '-frames:v', '1', picture])).toBe(true)
 })
-beforeEach(() => vi.mocked(debugLog).mockClear())
+beforeEach(() => vi.clearAllMocks())
 
 test('answers false where FFmpeg would ask a question, and logs only the given arguments', async () => {
   const args = ['-f', 'lavfi', '-i', 'testsrc=d=1', picture]
@@ -83,6 +93,31 @@ test('no playlist leads on to other files, whatever it is called', async () => {
   await write(song, '#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\npart.ts\n#EXT-X-ENDLIST\n')
   expect(await executeWithArguments(['-i', part, '-f', 'null', '-'])).toBe(true)
   expect(await executeWithArguments(['-i', song, '-f', 'null', '-'])).toBe(false)
+})
+
+test('tells how much a clip holds, and whether it can be heard', async () => {
+  const song = `${externalCache}/song.wav`
+  await executeWithArguments(['-f', 'lavfi', '-i', 'sine=d=1', song])
+  expect(await Promise.all([hasSound(clip), getVideoBitRatio(clip)])).toEqual([false, expect.stringMatching(/^\d+$/)])
+  expect(await Promise.all([hasSound(song), getVideoBitRatio(song)])).toEqual([
+    true,
+    expect.stringMatching(/^70\d{4}$/),
+  ])
+  expect(await Promise.all([hasSound('/kalvion/files/no.mp4'), getVideoBitRatio('/kalvion/files/no.mp4')])).toEqual([
+    false,
+    undefined,
+  ])
+})
+
+test('questions at the same time share one report, and later ones see what has changed', async () => {
+  const path = `${externalCache}/growing.mp4`
+  const film = (seconds: number) =>
+    executeWithArguments(['-f', 'lavfi', '-i', `testsrc=d=${seconds}:s=64x48:r=10`, path, '-y'])
+  for (const seconds of [1, 2]) {
+    await film(seconds)
+    expect(await Promise.all([getVideoDuration(path), hasSound(path)])).toEqual([`${seconds}.000000`, false])
+  }
+  expect(probe).toHaveBeenCalledTimes(2)
 })
 
 test('tells a duration, an unknown one and an unreadable file apart', async () => {

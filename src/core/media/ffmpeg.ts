@@ -22,9 +22,18 @@ type Stream = {
   height: number
   side_data_list?: { rotation?: number }[]
 }
-type Report = { format?: { duration?: string }; streams?: Stream[] }
+type Report = { format?: { duration?: string; bit_rate?: string }; streams?: Stream[] }
 
-async function readReport(path: string): Promise<Report> {
+/** Each takes FFprobe a sixth of a second. Questions at the same time share one; none is kept, since files change. */
+const reports = new Map<string, Promise<Report>>()
+
+function readReport(path: string): Promise<Report> {
+  const report = reports.get(path) ?? makeReport(path).finally(() => reports.delete(path))
+  reports.set(path, report)
+  return report
+}
+
+async function makeReport(path: string): Promise<Report> {
   const run = await probe(path)
   if (!run.ok) throw new Error(run.reason)
   return JSON.parse(run.output)
@@ -56,6 +65,20 @@ export async function getVideoDuration(path: string): Promise<string | 0 | undef
     return undefined
   }
 }
+
+/** Bits per second, as a text or 0 when the file doesn't say; nothing when it can't be read. */
+export async function getVideoBitRatio(path: string): Promise<string | 0 | undefined> {
+  try {
+    return (await readReport(path)).format?.bit_rate ?? 0
+  } catch (error) {
+    debugLog(`Error getting the video bit ratio: ${path}: ${error}`)
+    return undefined
+  }
+}
+
+/** Whether there is a sound track, were it silent. */
+export const hasSound = async (path: string): Promise<boolean> =>
+  (await readReport(path).catch(() => undefined))?.streams?.some(({ codec_type }) => codec_type === 'audio') ?? false
 
 /** Fills the whole size with the picture and cuts off what is too much, evenly on both sides. */
 export const resizeImageToJPG = (input: string, output: string, { width, height }: Size) => {
