@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process'
+import { writeFile } from 'node:fs/promises'
 import { constants, setPriority } from 'node:os'
 import { relative } from 'node:path'
 import { keepInside } from './ffmpegFiles.ts'
@@ -29,8 +30,12 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
       const options = { cwd: workFolder, signal, killSignal: 'SIGKILL' } as const
       // Neither asks questions then: with an open pipe it would wait for an answer for ever.
       const child = spawn(program, keepInside(args).map(toRealPaths), { ...options, stdio: ['ignore', 'pipe', 'pipe'] })
-      // Guests keep tapping while it works.
-      if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
+      if (child.pid) {
+        // Guests keep tapping while it works.
+        setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
+        // To play a film backwards it holds all of its pictures. When the memory is full it ends, and not the page.
+        writeFile(`/proc/${child.pid}/oom_score_adj`, '1000').catch(() => {})
+      }
       let output = ''
       let complaints = ''
       child.stdout.on('data', (text) => (output += text))

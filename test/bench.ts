@@ -29,6 +29,9 @@ const goals = {
   'Its picture, drawn and packed once': undefined,
   'From the tap on "stop" to the clip': 'Its film, remuxed once',
   'Its film, remuxed once': undefined,
+  'From a recording of ten seconds to the film': ["FFmpeg's own time for it", 1.1],
+  "FFmpeg's own time for it": undefined,
+  'One run of FFmpeg that does as much': undefined,
   'From the last tap to the message': undefined,
   'The upload alone': undefined,
   'An event with a file of every kind': 'Its files alone',
@@ -65,6 +68,7 @@ export default async function bench() {
   await measureAnswers()
   await measureResults()
   await measureClips()
+  await measureFilms()
   await measureEvents()
   await measureSettings()
   closers.push(await openBrowser(['--use-fake-device-for-media-stream=device-count=2,fps=60']))
@@ -143,6 +147,19 @@ async function measureClips() {
     const { clip, remux } = await booth.page.evaluate(() => film(3))
     note('From the tap on "stop" to the clip', clip)
     note('Its film, remuxed once', remux)
+  }
+  await booth.close()
+}
+
+/** A film without effects, which is already seven runs of FFmpeg. */
+async function measureFilms() {
+  const booth = await openBooth({ pageFolder: await buildPage('films') })
+  await booth.page.waitForFunction(() => 'makeFilm' in globalThis)
+  for (let round = 0; round < ROUNDS; round++) {
+    const { film, runs, single } = await booth.page.evaluate(() => makeFilm())
+    note('From a recording of ten seconds to the film', film)
+    note("FFmpeg's own time for it", runs)
+    note('One run of FFmpeg that does as much', single)
   }
   await booth.close()
 }

@@ -12,9 +12,10 @@ import type { Message } from '../i18n/i18n.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { type FinishedResult, forgetResult, noteResult, queueResult } from '../queue/results.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
+import { previewPath } from './filmFiles.ts'
 import { chooseFlow } from './flows.ts'
 import type { Job } from './job.ts'
-import type { ProcessParams } from './params.ts'
+import { isPreview, type ProcessParams } from './params.ts'
 import { discardResult, getMediaPath } from './photo/outputFiles.ts'
 import { chooseWayOut } from './waysOut.ts'
 
@@ -62,7 +63,7 @@ export class ProcessingRun extends Run implements Job {
     const { sessionType, template } = params
     this.params = params
     this.fileName = createFileName(this.preferences.sessionID ?? 0, sessionType, template ?? undefined)
-    this.mediaPath = getMediaPath(this.fileName)
+    this.mediaPath = isPreview(params) ? previewPath : getMediaPath(this.fileName)
     this.result = { mediaPath: this.mediaPath, sessionType }
   }
 
@@ -105,7 +106,7 @@ export class ProcessingRun extends Run implements Job {
 
   add = async (files: Partial<FinishedResult>) => {
     this.result = { ...this.result, ...files }
-    if (!this.isPreview) await noteResult(this.result)
+    if (!isPreview(this.params)) await noteResult(this.result)
   }
 
   say = (status: Message) => {
@@ -153,7 +154,7 @@ export class ProcessingRun extends Run implements Job {
   /** Its screen is gone. A result that is there goes online all the same. */
   cancel() {
     const isThere = this.state.stage === 'finished'
-    if (this.endAs(isThere ? 'handedOver' : 'failed') && isThere && !this.isPreview) queueResult(this.result)
+    if (this.endAs(isThere ? 'handedOver' : 'failed') && isThere && !isPreview(this.params)) queueResult(this.result)
   }
 
   /** The guests want no result, whether it is there already or not. */
@@ -173,14 +174,9 @@ export class ProcessingRun extends Run implements Job {
     this.leave()
   }
 
-  /** What operators try out ends at the video effects. */
-  get isPreview() {
-    return !!this.params.recordFromSettings || !!this.params.previewEffect
-  }
-
   /** Back to where the guest or the operator came from. */
   leave() {
-    if (this.isPreview) openVideoEffects()
+    if (isPreview(this.params)) openVideoEffects()
     else reset('Main')
   }
 }

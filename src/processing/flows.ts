@@ -1,12 +1,19 @@
 // The ways from capture to result.
 import { KalvionSessionType } from '../core/enums.ts'
+import { burst } from './flows/burst.ts'
+import { clips, recording } from './flows/films.ts'
 import { photos } from './flows/photos.ts'
 import type { Flow } from './job.ts'
 import type { ProcessParams } from './params.ts'
 
+const { animatedVideoGif, boomerang, photo, slomo, video } = KalvionSessionType
+
 /** Of those for the session type, the first one that takes the capture makes the result. */
 export const flows: { name: string; of: readonly KalvionSessionType[]; flow: Flow }[] = [
-  { name: 'photos', of: [KalvionSessionType.photo], flow: photos },
+  { name: 'photos', of: [photo], flow: photos },
+  { name: 'burst', of: [animatedVideoGif], flow: burst },
+  { name: 'recording', of: [video, slomo, boomerang, animatedVideoGif], flow: recording },
+  { name: 'clips', of: [video], flow: clips },
 ]
 
 export function chooseFlow(params: ProcessParams) {

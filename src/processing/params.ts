@@ -32,3 +32,7 @@ export interface ProcessParams {
   /** Runs the stored preview clip through the video effects. */
   previewEffect?: boolean
 }
+
+/** What operators try out ends at the video effects, and is no result. */
+export const isPreview = ({ recordFromSettings, previewEffect }: ProcessParams) =>
+  !!recordFromSettings || !!previewEffect

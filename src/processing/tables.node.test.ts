@@ -13,7 +13,12 @@ test.each<[string | undefined, Partial<ProcessParams>]>([
   ['photos', { fileArray: photos }],
   [undefined, { fileArray: [] }],
   [undefined, { fileArray: [...photos, { place: 2 }] }],
-  [undefined, { sessionType: 'video', originalVideo: { path: '/clip.mp4' } }],
+  ['burst', { sessionType: 'animatedvideogif', fileArray: photos }],
+  ['recording', { sessionType: 'video', originalVideo: { path: '/clip.mp4' } }],
+  ['recording', { sessionType: 'animatedvideogif', originalVideo: { path: '/clip.mp4' }, previewEffect: true }],
+  [undefined, { sessionType: 'slomo', originalVideo: { place: 1 } }],
+  ['clips', { sessionType: 'video', clips: [{ path: '/clip.mp4', adjustments: [] }] }],
+  [undefined, { sessionType: 'video', clips: [] }],
 ])('%s makes the result of %o', (flow, capture) => {
   expect(chooseFlow({ sessionType: 'photo', template, ...capture })?.name).toBe(flow)
 })

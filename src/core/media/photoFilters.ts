@@ -13,12 +13,16 @@ type Options = { folder?: string; signal?: AbortSignal }
 /** Smooths skin; an intensity of 1 does so fully. Without a path it shows that on a sample. Answers '' when it failed. */
 export async function beautifyPhoto(path: string, intensity: number, { folder = externalCache, signal }: Options = {}) {
   const output = `${folder}/cache1-${path ? getNameFromPath(path) : 'original-photo-file.png'}`
-  const blend = `blend=shortest=1:all_mode=grainmerge:all_opacity=${(intensity || 0.01) / 2}`
-  const graph = `[0:v]split[split1][split2];[split1]boxblur=5:5[lowpass];[split2][lowpass]${blend}`
+  const graph = `[0:v]${beautifier((intensity || 0.01) / 2)}`
   const input = path || assetPath('img/photo_example.png')
   const args = ['-i', input, '-filter_complex', graph, '-frames:v', '1', '-y', output]
   return (await executeWithArguments(args, signal)) ? output : ''
 }
+
+/** The end of a graph that smooths skin, on photos and in films. */
+export const beautifier = (opacity: number) =>
+  'split[split1][split2];[split1]boxblur=5:5[lowpass];' +
+  `[split2][lowpass]blend=shortest=1:all_mode=grainmerge:all_opacity=${opacity}`
 
 /** Leaves four levels of grey: none, one, two or all of the colour's parts are bright. Answers the photo when it failed. */
 export function posterizePhoto(path: string, options?: Options) {

@@ -6,21 +6,12 @@ import type { Photo } from '../photo/layers.ts'
 import { getLinks } from '../photo/links.ts'
 import { keepOriginals, processPhoto } from '../photo/outputFiles.ts'
 import { changePhotos } from '../steps.ts'
+import { besides, getFiles } from './shots.ts'
 
 /** Photos become one picture. */
 export const photos: Flow = ({ fileArray }) => {
-  const taken = fileArray?.flatMap(({ path }) => (path ? [{ path }] : []))
-  // What is still on its camera comes another way.
-  if (!taken?.length || taken.length < (fileArray?.length ?? 0)) return undefined
-  return async (job) => {
-    const originals = keepOriginals(job.fileName, taken)
-    try {
-      return await makePicture(taken, job)
-    } finally {
-      // When nobody wants the result, these copies are looked for: by then they must be whole.
-      await originals
-    }
-  }
+  const taken = getFiles(fileArray)
+  return taken && ((job) => besides(keepOriginals(job.fileName, taken), makePicture(taken, job)))
 }
 
 async function makePicture(taken: readonly Photo[], job: Job) {

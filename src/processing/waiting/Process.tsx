@@ -10,6 +10,7 @@ import { Loader } from '../../ui/Loader.tsx'
 import { getLayoutVariant } from '../../ui/layout.ts'
 import { Tile } from '../../ui/Tile.tsx'
 import type { ProcessingRun } from '../ProcessingRun.ts'
+import { isPreview } from '../params.ts'
 import { getProcessing } from '../start.ts'
 import css from './Process.module.css'
 import { ProcessingAlerts } from './ProcessingAlerts.tsx'
@@ -51,7 +52,7 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
   )
   return (
     <div className={`${css.page} ${isOnPhoto || isBooth ? css.seeThrough : ''}`}>
-      {isShown && isBooth && <ProcessingOverlay preview={processing.isPreview}>{loader}</ProcessingOverlay>}
+      {isShown && isBooth && <ProcessingOverlay preview={isPreview(processing.params)}>{loader}</ProcessingOverlay>}
       {isShown && !isBooth && (
         <>
           <ThemeAnimation status={messageText(status)}>{loader}</ThemeAnimation>

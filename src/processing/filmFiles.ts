@@ -1,0 +1,30 @@
+// The files of a film, all under its name: the gallery's film with its thumbnail, and a copy of the recording. What
+// operators try out goes into a folder of its own.
+import { externalFiles, move } from '../platform/files.ts'
+import { createVideoThumbnail } from '../video/pipeline/finish.ts'
+import type { Film } from '../video/pipeline/ProcessVideo.ts'
+import type { Job } from './job.ts'
+import { isPreview } from './params.ts'
+import { copyFile, thumbnailName } from './photo/outputFiles.ts'
+
+const previews = `${externalFiles}/preview`
+
+/** The film that shows an operator what the effects do. */
+export const previewPath = `file://${previews}/preview.mp4`
+
+/** Files a film as the result; false when it can't be kept. */
+export async function fileFilm({ path, duration }: Film, { params, fileName, mediaPath, signal, say }: Job) {
+  if (!isPreview(params)) {
+    const thumbnail = `${externalFiles}/gallery/thumbnails/${thumbnailName(fileName)}`
+    await createVideoThumbnail(path, thumbnail, duration, signal)
+  }
+  if (signal.aborted) return false
+  say('PROCESS_FINISH')
+  return (await move(path, mediaPath)).ok
+}
+
+/** As the camera took it. The operator can try out other effects on what was recorded for that. */
+export async function keepRecording(path: string, { params, fileName }: Job) {
+  if (params.recordFromSettings) return copyFile(path, `${previews}/${params.sessionType}.mp4`)
+  if (!params.previewEffect) return copyFile(path, `${externalFiles}/originals/original_${fileName}`)
+}

@@ -1,0 +1,62 @@
+// A video of several recordings: each runs backwards or at its own speed, and all become one clip.
+import { executeWithArguments, hasSound } from '../../core/media/ffmpeg.ts'
+import * as param from '../../core/media/ffmpegArguments.ts'
+import type { Adjustment } from '../clipPlan.ts'
+import { addSilence } from './stages.ts'
+
+type Clip = { path: string; adjustments: readonly Adjustment[] }
+
+/** Answers whether the output is there. */
+export async function mergeVideoClips(clips: readonly Clip[], output: string, signal?: AbortSignal): Promise<boolean> {
+  const inputs = await Promise.all(
+    clips.map(async ({ path }, index) => {
+      if (await hasSound(path)) return path
+      const heard = output.replace(/(?=\.\w+$)/, `-${index}`)
+      await executeWithArguments(addSilence(path, heard), signal)
+      return heard
+    }),
+  )
+  const streams = [param.PARAM_MAP, '[v]', param.PARAM_MAP, '[a]']
+  const picture = [param.PARAM_CODEC, param.CODEC, param.PARAM_PRESET, 'fast', param.PARAM_QUALITY, '18']
+  const form = [...picture, '-c:a', 'aac', '-b:a', '192k', param.PARAM_OVERWRITE, output]
+  const graph = [param.PARAM_FILTER, drawGraph(clips)]
+  return executeWithArguments(
+    [...inputs.flatMap((path) => [param.PARAM_INPUT, path]), ...graph, ...streams, ...form],
+    signal,
+  )
+}
+
+export function drawGraph(clips: readonly Pick<Clip, 'adjustments'>[]) {
+  const parts = clips.flatMap(({ adjustments }, clip) => [
+    ...chain('v', clip, adjustments.flatMap(adjustPicture)),
+    ...chain('a', clip, adjustments.flatMap(adjustSound)),
+  ])
+  const join = `${clips.map((_, clip) => `[v${clip}][a${clip}]`).join('')}concat=n=${clips.length}:v=1:a=1[v][a]`
+  return [...parts, join].join(';')
+}
+
+/** One filter after the other, from a clip's stream to its label in the join. */
+function chain(stream: 'v' | 'a', clip: number, filters: readonly string[]) {
+  const steps = filters.length ? filters : [stream === 'v' ? 'copy' : 'acopy']
+  const label = (step: number) => (step < steps.length - 1 ? `[${stream}_temp_${clip}_${step}]` : `[${stream}${clip}]`)
+  return steps.map((filter, step) => `${step ? label(step - 1) : `[${clip}:${stream}]`}${filter}${label(step)}`)
+}
+
+const isSpeed = (value: number) => value > 0 && Number.isFinite(value)
+
+function adjustPicture(adjustment: Adjustment) {
+  if (adjustment.type === 'reverse') return ['reverse']
+  return isSpeed(adjustment.value) ? [`setpts=${1 / adjustment.value}*PTS`] : []
+}
+
+function adjustSound(adjustment: Adjustment) {
+  if (adjustment.type === 'reverse') return ['areverse']
+  return isSpeed(adjustment.value) ? [changeTempo(adjustment.value)] : []
+}
+
+/** One filter changes it by no more than half, or a hundred times. */
+function changeTempo(speed: number): string {
+  if (speed < 0.5) return `atempo=0.5,${changeTempo(speed * 2)}`
+  if (speed > 100) return `atempo=100,${changeTempo(speed / 100)}`
+  return `atempo=${speed}`
+}
