@@ -43,9 +43,9 @@ export async function startPhotos(page: Page, design?: 'strip' | 'single') {
   if (design) await page.getByRole('button', { name: design === 'strip' ? '1' : '2', exact: true }).click()
 }
 
-/** Waits for the finished picture, and answers its file's name. */
+/** Waits for the finished picture or film, and answers its file's name. */
 export async function awaitResult(page: Page) {
-  const picture = page.locator('img[src*="/gallery/"]')
+  const picture = page.locator('[src*="/gallery/"]')
   await picture.waitFor()
   return (await picture.getAttribute('src'))?.split('/').at(-1) ?? ''
 }

@@ -16,12 +16,6 @@ export default {
     countdown_photos: 3,
     countdown_video: 3,
 
-    // Until the booth can film, the party takes photos.
-    show_slomo: false,
-    show_video: false,
-    show_burst_gif: false,
-    show_boomerang: false,
-
     sharing_method_email: true,
     sharing_method_qr: true,
     sharing_method_general: false,

@@ -31,7 +31,8 @@ test('each photo gets a random picture of the gallery, and nothing else that lie
   for (const name of ['Beach.png', 'City.png', 'temp.zip']) await write(`${gallery}/${name}`, '')
   const fractions = [0, 0.5, 0.99]
   setRandom(() => fractions.shift() ?? 0)
-  expect(await choose({ random: true })).toEqual(
+  // They look into the folder at once, and any of them may be the first to draw.
+  expect((await choose({ random: true })).toSorted()).toEqual(
     ['Beach.png', 'City.png', 'City.png'].map((name) => `${gallery}/${name}`),
   )
 })
