@@ -13,11 +13,10 @@ const previews = `${externalFiles}/preview`
 export const previewPath = `file://${previews}/preview.mp4`
 
 /** Files a film as the result; false when it can't be kept. */
-export async function fileFilm({ path, duration }: Film, { params, fileName, mediaPath, signal, say }: Job) {
-  if (!isPreview(params)) {
-    const thumbnail = `${externalFiles}/gallery/thumbnails/${thumbnailName(fileName)}`
-    await createVideoThumbnail(path, thumbnail, duration, signal)
-  }
+export async function fileFilm({ path, duration }: Film, { params, folder, fileName, mediaPath, signal, say }: Job) {
+  const name = thumbnailName(fileName)
+  if (!isPreview(params) && (await createVideoThumbnail(path, `${folder}/${name}`, duration, signal)))
+    await move(`${folder}/${name}`, `${externalFiles}/gallery/thumbnails/${name}`)
   if (signal.aborted) return false
   say('PROCESS_FINISH')
   return (await move(path, mediaPath)).ok
