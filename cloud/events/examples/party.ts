@@ -9,18 +9,15 @@ export default {
     video: ['party/video-portrait', 'party/video-landscape'],
     slomo: ['party/video-portrait', 'party/video-landscape'],
     boomerang: ['party/video-portrait', 'party/video-landscape'],
+    gif_still: ['party/strip'],
+    gif_animated: ['party/gif-portrait', 'party/gif-landscape'],
   },
   settings: {
     event_name: 'Summer Party',
     country: 'US',
     countdown_photos: 3,
     countdown_video: 3,
-
-    // Until the booth can film, the party takes photos.
-    show_slomo: false,
-    show_video: false,
-    show_burst_gif: false,
-    show_boomerang: false,
+    video_maximum_duration: 15,
 
     sharing_method_email: true,
     sharing_method_qr: true,
