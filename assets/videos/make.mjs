@@ -1,14 +1,11 @@
 // Films the built-in attract screen, upright and lying: node assets/videos/make.mjs
 // Every four seconds a finger taps the camera, and guests have their picture taken. It needs no words.
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { fileURLToPath } from 'node:url'
-import { chromium } from 'playwright-core'
+import { film } from '../art/kit/film.mjs'
 import { cast, confetti, svg } from '../art/kit/people.mjs'
 import { icons } from '../packs/themes/icons.mjs'
 
 const SECONDS = 8
-const RATE = 25
 /** Seconds from the beginning of each half to its tap. */
 const TAP = 1.6
 
@@ -85,42 +82,9 @@ function frame({ width, height, ...look }, time) {
   return svg(width, height, sheets.join('') + arch(look.arch, time) + button(look.button, time), '#2A2058')
 }
 
-async function film(browser, name, look) {
-  const { width, height } = look
-  const page = await browser.newPage({ viewport: { width, height } })
-  await page.setContent('<style>body{margin:0}svg{display:block}</style><main></main>')
-  const show = (time) => page.$eval('main', (main, drawing) => (main.innerHTML = drawing), frame(look, time))
-  const ffmpeg = spawn(
-    'ffmpeg',
-    [
-      ...['-loglevel', 'error', '-y', '-f', 'image2pipe', '-framerate', String(RATE), '-i', '-'],
-      ...[
-        '-i',
-        at('../art/audio/samba.mp3'),
-        '-t',
-        String(SECONDS),
-        '-af',
-        'volume=0.6',
-        '-ar',
-        '48000',
-        '-b:a',
-        '48k',
-      ],
-      ...['-c:v', 'libx264', '-preset', 'veryslow', '-tune', 'animation', '-crf', '27', '-pix_fmt', 'yuv420p'],
-      ...['-movflags', '+faststart', at(`default_attractscreen_${name}.mp4`)],
-    ],
-    { stdio: ['pipe', 'inherit', 'inherit'] },
-  )
-  for (let index = 0; index < SECONDS * RATE; index++) {
-    await show(index / RATE)
-    if (!ffmpeg.stdin.write(await page.screenshot())) await once(ffmpeg.stdin, 'drain')
-  }
-  ffmpeg.stdin.end()
-  await once(ffmpeg, 'exit')
-  await page.close()
-}
-
-const executablePath = process.env.CHROMIUM || '/usr/bin/chromium'
-const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
-for (const [name, look] of Object.entries(looks)) await film(browser, name, look)
-await browser.close()
+for (const [name, look] of Object.entries(looks))
+  await film(at(`default_attractscreen_${name}.mp4`), (time) => frame(look, time), {
+    ...look,
+    seconds: SECONDS,
+    sound: ['-i', at('../art/audio/samba.mp3'), '-af', 'volume=0.6'],
+  })

@@ -4,7 +4,6 @@ import { sendLogEvent } from '../core/analytics.ts'
 import { debugLog, deleteFile } from '../core/debugLog.ts'
 import type { Languages } from '../core/enums.ts'
 import { defaultPreferences, type Preferences, readPreferences } from '../core/preferences.ts'
-import { allSessionTypes, sessionTypes } from '../core/sessionTypes.ts'
 import {
   MMKV_APP_INSTALLED_BUILD,
   MMKV_PREF_LANGUAGE,
@@ -25,7 +24,7 @@ import { loadFiles } from './files/loadFiles.ts'
 import type { Loading, StationActivation } from './fillPreferences.ts'
 import mapping from './mapping.json'
 import { loadZipEvent } from './offline/offlineEvents.ts'
-import { getSessionEffects } from './sessionEffects.ts'
+import { getEffectLists } from './sessionEffects.ts'
 
 export type { StationActivation }
 
@@ -110,21 +109,12 @@ async function complete(preferences: Preferences): Promise<Preferences> {
   return {
     ...preferences,
     drovanaWifiURL: getWifiUrl(preferences),
-    ...getAllEffects(preferences),
+    ...getEffectLists(preferences),
     photoAISelectedScenes: defaultScenes,
     photoAICustomScenes: customScenes,
     photoAICustomFilters: customFilters,
   }
 }
-
-/** The fields with the effects of all session types that have some. */
-const getAllEffects = (preferences: Preferences): Partial<Preferences> =>
-  Object.fromEntries(
-    allSessionTypes.flatMap((type) => {
-      const { effects } = sessionTypes[type]
-      return effects ? [[effects.list, getSessionEffects(preferences, type)]] : []
-    }),
-  )
 
 const menuIcons = `${externalFiles}/menu-icons`
 const menuIconArchive = `${menuIcons}/temp.zip`

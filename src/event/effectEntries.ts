@@ -34,7 +34,8 @@ export function restoreEffect(stored: VideoEffectEntry): VideoEffectEntry | unde
   }
 }
 
-function getDetails(effect: VideoEffect, stored: VideoEffectEntry): Partial<VideoEffectEntry> {
+/** What only some effects have: as it was stored, or as a new one begins. */
+export function getDetails(effect: VideoEffect, stored: Partial<VideoEffectEntry> = {}): Partial<VideoEffectEntry> {
   const color = stored.color || MONOCHROME_COLOR
   switch (effect) {
     case VideoEffect.MONOCHROME:

@@ -3,7 +3,7 @@ import type { KalvionSessionType } from '../core/enums.ts'
 import { VideoEffect } from '../core/media/videoEffects.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { DownloadedFileSetting, EventDataNode, VideoEffectEntry } from '../core/records.ts'
-import { sessionTypes } from '../core/sessionTypes.ts'
+import { allSessionTypes, sessionTypes } from '../core/sessionTypes.ts'
 import { getPageData } from '../core/settingsTree.ts'
 import { parseEntries } from '../core/settingValues.ts'
 import { toCamel } from '../core/texts.ts'
@@ -29,6 +29,19 @@ export function getSessionEffects(
     ? readSettings(preferences, word, preferences[effects.randomSong], changes)
     : applyChanges(preferences[effects.list], word, changes)
 }
+
+/** What follows the type's word in the keys of the settings that make its list. */
+const parts = ['effects', 'pre', 'post', 'audio', 'audio_type', 'boomerang']
+
+/** The fields with the lists of all session types or, after changes, of those that they concern. */
+export const getEffectLists = (preferences: Readonly<Preferences>, changes?: Changes): Partial<Preferences> =>
+  Object.fromEntries(
+    allSessionTypes.flatMap((type) => {
+      const { word, effects } = sessionTypes[type]
+      if (!effects || changes?.every(({ key }) => !parts.some((part) => key === `${word}_${part}`))) return []
+      return [[effects.list, getSessionEffects(preferences, type, changes)]]
+    }),
+  )
 
 /** Settings of clips, by what follows the type's word in their keys. */
 const clips = new Map([
@@ -85,6 +98,10 @@ function applyChanges(list: VideoEffectEntry[], word: string, changes: Changes) 
   return changes.reduce((entries, { key, val }) => {
     const part = key.replace(`${word}_`, '')
     if (part === 'effects') return parseEntries<VideoEffectEntry>({ key, value: val })
+    if (part === 'boomerang') {
+      const others = entries.filter((entry) => entry.key !== key)
+      return val ? [createSlomoBoomerang(), ...others] : others
+    }
     const effect = part === 'audio' ? newSound : clips.get(part)
     if (!effect) return entries
     const replaced = part === 'audio' ? [...sounds.values()] : [effect]

@@ -44,6 +44,15 @@ for (const [n, W, H] of [
   json(`party/${n}`, moving({ W, H }))
 }
 for (const [n, W, H] of [
+  ['gif-portrait', 1072, 1920],
+  ['gif-landscape', 1920, 1072],
+]) {
+  pic(`party/${n}`, party.frame(W, H), 'Summer Party')
+  json(`party/${n}`, moving({ W, H, slots: [{ x: 0, y: 0, w: W, h: H }] }))
+}
+pic('party/strip', party.strip(), 'Summer Party')
+json('party/strip', photo(party.strip()))
+for (const [n, W, H] of [
   ['photo-portrait', 1240, 1844],
   ['photo-landscape', 1844, 1240],
 ]) {

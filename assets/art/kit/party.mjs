@@ -93,6 +93,36 @@ export function frame(W, H) {
       label(x, y, 252 * k),
   }
 }
+/** Four photos on two equal strips, cut in the middle. */
+export function strip() {
+  const W = 1240,
+    H = 1844,
+    half = W / 2,
+    [w, h, gap, top] = [532, 350, 20, 44],
+    ys = [0, 1, 2, 3].map((i) => top + i * (h + gap))
+  const box = (y) => `M44,${y}h${w}v${h}h${-w}Z`
+  const bottom = ys[3] + h
+  const one =
+    `<path fill-rule="evenodd" d="M0,0H${half}V${H}H0Z${ys.map(box).join('')}" fill="${C.deep}"/>` +
+    '<clipPath id="foot">' +
+    `<path d="M0,${bottom + gap}H${half}V${H}H0Z"/></clipPath><g clip-path="url(#foot)">` +
+    confetti(half, H, 260, 45, bits, (x, y) => y < bottom + 40 || Math.hypot(x - half / 2, y - 1690) < 190) +
+    `</g>${rings(half / 2, 1690, [
+      [150, C.sun],
+      [139, C.coral],
+      [128, C.cream],
+      [117, C.deep],
+    ])}${label(half / 2, 1690, 117)}`
+  return {
+    W,
+    H,
+    strip: true,
+    photos: 4,
+    // Under the frame, so that no white line shows.
+    slots: [0, half].flatMap((x) => ys.map((y) => ({ x: x + 40, y: y - 4, w: w + 8, h: h + 8 }))),
+    art: `${one}<g transform="translate(${half},0)">${one}</g>`,
+  }
+}
 /** The lettering on a disc of radius r. */
 const label = (x, y, r) => {
   const k = r / 252

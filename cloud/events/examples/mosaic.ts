@@ -10,6 +10,10 @@ export default {
   settings: {
     ...party.settings,
     event_name: 'Summer Party with a Mosaic',
+    show_slomo: false,
+    show_video: false,
+    show_burst_gif: false,
+    show_boomerang: false,
     mosaic_layout_enable_photo: true,
     mosaic_layout_artwork_file: 'party/mosaic.png',
     mosaic_layout_columns: 6,

@@ -9,12 +9,15 @@ export default {
     video: ['party/video-portrait', 'party/video-landscape'],
     slomo: ['party/video-portrait', 'party/video-landscape'],
     boomerang: ['party/video-portrait', 'party/video-landscape'],
+    gif_still: ['party/strip'],
+    gif_animated: ['party/gif-portrait', 'party/gif-landscape'],
   },
   settings: {
     event_name: 'Summer Party',
     country: 'US',
     countdown_photos: 3,
     countdown_video: 3,
+    video_maximum_duration: 15,
 
     sharing_method_email: true,
     sharing_method_qr: true,

@@ -2,6 +2,7 @@ import { defaultPreferences, type Preferences, readPreferences, updatePreference
 import { mapNodes } from '../../core/settingsTree.ts'
 import { notBuilt } from '../../platform/notBuilt.ts'
 import { fieldsOf, readField, withField } from '../fields.ts'
+import { getEffectLists } from '../sessionEffects.ts'
 
 /** An edit of one of the event's settings. */
 export type SettingChange = {
@@ -24,6 +25,7 @@ export async function dataUploader(changes: readonly SettingChange[]): Promise<t
       return fieldsOf(key).reduce((next, field) => withField(next, field, fit(next, field, val)), { ...now, eventData })
     })
   }
+  updatePreferences((now) => getEffectLists(now, changes))
   notBuilt('dataUploader')
   return undefined
 }

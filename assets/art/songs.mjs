@@ -1,17 +1,11 @@
-// Makes the songs in audio/ and the clips that open and close a video: node assets/art/media.mjs
+// Makes the songs in audio/: node assets/art/songs.mjs
 import { execFileSync } from 'node:child_process'
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import { pluck, RATE } from './kit/sound.mjs'
 
-const RATE = 22050
 const at = (name) => fileURLToPath(new URL(name, import.meta.url))
 const ffmpeg = (options, input) => execFileSync('ffmpeg', ['-loglevel', 'error', '-y', ...options], { input })
-
-/** A plucked string, `pitch` semitones above the lowest C, `time` seconds after its start. */
-const pluck = (pitch, time) => {
-  const phase = 2 * Math.PI * 65.41 * 2 ** (pitch / 12) * time
-  return Math.min(1, time / 0.004) * Math.exp(-time * 5) * (Math.sin(phase) + 0.4 * Math.sin(2 * phase))
-}
 
 /** Eight seconds of broken chords over their lowest notes. */
 function song(name, chords, notesPerSecond) {
@@ -47,13 +41,3 @@ song(
   ],
   3,
 )
-
-/** The party's logo on its ground for a second, fading in or out. */
-const clip = (name, fade) =>
-  ffmpeg([
-    ...['-f', 'lavfi', '-i', 'color=0x0F4453:size=1072x1920:rate=25:duration=1', '-i', at('party/logo.png')],
-    ...['-filter_complex', `overlay=(W-w)/2:(H-h)/2,fade=${fade}:duration=0.5`],
-    ...['-c:v', 'libx264', '-crf', '30', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', at(`party/${name}.mp4`)],
-  ])
-clip('opening', 'in')
-clip('closing', 'out:start_time=0.5')
