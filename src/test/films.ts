@@ -21,9 +21,11 @@ export async function watch(film: string) {
   const picture = [...new Uint8Array(await decode(film, look))].map((value) => value / 255)
   if (!(await hasSound(film))) return { picture, sound: [] }
   const waves = new Int16Array(await decode(film, ['-ac', '1', '-ar', '8000', '-f', 's16le']))
-  const sound = Array.from({ length: Math.round(waves.length / 800) }, (_, tenth) =>
-    // FFmpeg's tone has an eighth of the greatest volume.
-    Math.max(...waves.subarray(800 * tenth, 800 * (tenth + 1))) / 4096,
+  const sound = Array.from(
+    { length: Math.round(waves.length / 800) },
+    (_, tenth) =>
+      // FFmpeg's tone has an eighth of the greatest volume.
+      Math.max(...waves.subarray(800 * tenth, 800 * (tenth + 1))) / 4096,
   )
   return { picture, sound }
 }

@@ -18,7 +18,7 @@ const job = (sessionType: KalvionSessionType, settings: Partial<Preferences> = {
   params: { sessionType, template: { width: 180, height: 320 }, ...params },
   preferences: { ...defaultPreferences, ...settings },
   fileName: `${++jobs}-${sessionType}.mp4`,
-  folder: externalCache,
+  folder: `${externalCache}/guest`,
   signal: new AbortController().signal,
   say: (status) => said.push(status),
 })
@@ -150,6 +150,6 @@ test('once nobody waits, no further stage begins', async () => {
   const end = new AbortController()
   const made = { ...job('video'), signal: end.signal, say: () => end.abort() }
   await expect(new ProcessVideo(made).ofRecording(clip)).rejects.toThrow('gave nothing')
-  const files = (await list(externalCache))?.filter(({ name }) => name.startsWith(made.fileName.replace('.mp4', '')))
+  const files = (await list(made.folder))?.filter(({ name }) => name.startsWith(made.fileName.replace('.mp4', '')))
   expect(files).toEqual([])
 })

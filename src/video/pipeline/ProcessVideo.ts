@@ -4,7 +4,7 @@ import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } fr
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
-import { assetPath } from '../../platform/files.ts'
+import { assetPath, makeFolder } from '../../platform/files.ts'
 import { type Bitrate, getOutputResolution } from '../arguments.ts'
 import { getSlowness } from '../duration.ts'
 import { metaDataFilter, selectedFilter } from '../effects/selectedFilter.ts'
@@ -106,6 +106,8 @@ export class ProcessVideo {
       getVideoBitRatio(recording),
       getVideoDuration(recording),
       hasSound(recording),
+      // What operators try out again has left nothing there before.
+      makeFolder(this.job.folder),
     ])
     const duration = Number(length)
     this.source = { bitrate, duration }
