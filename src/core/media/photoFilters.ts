@@ -10,10 +10,16 @@ import { executeWithArguments } from './ffmpeg.ts'
  */
 type Options = { folder?: string; signal?: AbortSignal }
 
+/** Smooths skin, since a soft copy lies over what the label names. Films get it, too. */
+export const beautifier = (label: string, opacity: number) => {
+  const blend = `blend=shortest=1:all_mode=grainmerge:all_opacity=${opacity}`
+  return `${label}split[split1][split2];[split1]boxblur=5:5[lowpass];[split2][lowpass]${blend}`
+}
+
 /** Smooths skin; an intensity of 1 does so fully. Without a path it shows that on a sample. Answers '' when it failed. */
 export async function beautifyPhoto(path: string, intensity: number, { folder = externalCache, signal }: Options = {}) {
   const output = `${folder}/cache1-${path ? getNameFromPath(path) : 'original-photo-file.png'}`
-  const graph = `[0:v]${beautifier((intensity || 0.01) / 2)}`
+  const graph = beautifier('[0:v]', (intensity || 0.01) / 2)
   const input = path || assetPath('img/photo_example.png')
   const args = ['-i', input, '-filter_complex', graph, '-frames:v', '1', '-y', output]
   return (await executeWithArguments(args, signal)) ? output : ''

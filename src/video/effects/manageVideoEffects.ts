@@ -1,73 +1,80 @@
-// From an entry of the effect list to the graph that FFmpeg draws.
+// Which graph an effect has, and what a stored entry gives it.
 import type { Size } from '../../core/boxes.ts'
-import { beautifier } from '../../core/media/photoFilters.ts'
 import { MONOCHROME_COLOR, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { round2 } from '../arguments.ts'
 import * as bounces from './graphs/bounces.ts'
 import * as collages from './graphs/collages.ts'
 import * as colors from './graphs/colors.ts'
-import type { Scene } from './graphs/parts.ts'
+import type { EffectValues } from './graphs/parts.ts'
+import * as stills from './graphs/stills.ts'
 import * as tubes from './graphs/tubes.ts'
 
-/** `duration` and `exportFps` are those of the film that is expected, `length` that of the clip, in seconds. */
-export type Film = { size: Size; duration: number; exportFps: number; length: number | string }
+const blackOverlay = (values: EffectValues) => colors.animatedOverlay({ ...values, color: '#000000' })
 
-type Details = { color: string; threshold: number; smoothing: number; exportFps: number; length: number | string }
+const graphs = new Map<string, (values: EffectValues) => string>([
+  [VideoEffect.BLACK_AND_WHITE_H, colors.blackAndWhiteH],
+  [VideoEffect.BLACK_AND_WHITE_V, colors.blackAndWhiteV],
+  [VideoEffect.BLACK_FADE, stills.blackFade],
+  [VideoEffect.BEAUTIFIER, colors.beautifier],
+  [VideoEffect.BOUNCE, bounces.bounce],
+  [VideoEffect.BOUNCE1, (values) => bounces.bounce1(values)],
+  [VideoEffect.BOUNCE2, bounces.bounce2],
+  [VideoEffect.BOUNCE3, bounces.bounce3],
+  [VideoEffect.HYPER_ZOOM, bounces.hyperZoom],
+  [VideoEffect.COLLAGE, collages.collage],
+  [VideoEffect.COLLAGE_1X3, collages.collage1x3],
+  [VideoEffect.COLLAGE_2X2, collages.collage2x2],
+  [VideoEffect.COLLAGE_3X3, collages.collage3x3],
+  [VideoEffect.COLLAGE_5X5, collages.collage5x5],
+  [VideoEffect.COLLAGE_THREE, collages.collageThree],
+  [VideoEffect.COLLAGE_FOUR_ROTATING, collages.collageFourRotating],
+  [VideoEffect.CRT1, tubes.crt1],
+  [VideoEffect.CRT2, tubes.crt2],
+  [VideoEffect.CRT3, tubes.crt3],
+  [VideoEffect.CRT_BASE, tubes.crtBase],
+  [VideoEffect.MONOCHROME, colors.monochrome],
+  [VideoEffect.SNAPSHOT, stills.snapshot],
+  [VideoEffect.ZOOM_IN, bounces.zoomIn],
+  [VideoEffect.OVERLAY_ALPHA, blackOverlay],
+  [VideoEffect.OVERLAY_BLACK, blackOverlay],
+  [VideoEffect.OVERLAY_COLOR, colors.animatedOverlay],
+])
 
-const cutOut = (scene: Scene, { threshold, smoothing }: Details) =>
-  colors.animatedOverlay(scene, '#000000', threshold, smoothing)
-
-const graphs: Partial<Record<string, (scene: Scene, details: Details) => string>> = {
-  [VideoEffect.BLACK_AND_WHITE_H]: colors.blackAndWhiteH,
-  [VideoEffect.BLACK_AND_WHITE_V]: colors.blackAndWhiteV,
-  [VideoEffect.BLACK_FADE]: colors.blackFade,
-  [VideoEffect.BEAUTIFIER]: () => `[f0];[f0]${beautifier(0.5)}`,
-  [VideoEffect.BOUNCE]: bounces.bounce,
-  [VideoEffect.BOUNCE1]: (scene, { length }) => bounces.bounce1(scene, length),
-  [VideoEffect.BOUNCE2]: bounces.bounce2,
-  [VideoEffect.BOUNCE3]: bounces.bounce3,
-  [VideoEffect.HYPER_ZOOM]: bounces.hyperZoom,
-  [VideoEffect.COLLAGE]: collages.collage,
-  [VideoEffect.COLLAGE_1X3]: collages.collage1x3,
-  [VideoEffect.COLLAGE_2X2]: (scene) => collages.collageGrid(scene, 2),
-  [VideoEffect.COLLAGE_3X3]: (scene) => collages.collageGrid(scene, 3),
-  [VideoEffect.COLLAGE_5X5]: (scene) => collages.collageGrid(scene, 5),
-  [VideoEffect.COLLAGE_THREE]: collages.collageThree,
-  [VideoEffect.COLLAGE_FOUR_ROTATING]: collages.collageFourRotating,
-  [VideoEffect.CRT1]: tubes.crt1,
-  [VideoEffect.CRT2]: tubes.crt2,
-  [VideoEffect.CRT3]: tubes.crt3,
-  [VideoEffect.CRT_BASE]: tubes.crtBase,
-  [VideoEffect.MONOCHROME]: (scene, { color }) => colors.monochrome(scene, color),
-  [VideoEffect.SNAPSHOT]: (scene, { exportFps }) => bounces.snapshot(scene, exportFps),
-  [VideoEffect.ZOOM_IN]: bounces.zoomIn,
-  [VideoEffect.OVERLAY_ALPHA]: cutOut,
-  [VideoEffect.OVERLAY_BLACK]: cutOut,
-  [VideoEffect.OVERLAY_COLOR]: (scene, { color, threshold, smoothing }) =>
-    colors.animatedOverlay(scene, color, threshold, smoothing),
+export type Film = {
+  size: Size
+  exportFps: number
+  /** Seconds that the film should last. The effects' times are fractions of them. */
+  expectedDuration: number
 }
 
-/** Empty for an entry that changes no picture. */
-export function manageVideoEffects(entry: VideoEffectEntry, { size, duration, exportFps, length }: Film): string {
-  const scene = { start: round2(duration * entry.timeStart), end: round2(duration * entry.timeEnd), ...size }
-  const details = {
-    color: readColor(entry.color),
-    threshold: readNumber(entry.threshold, 0.3),
-    smoothing: readNumber(entry.smoothing, 0.1),
-    exportFps,
-    length,
-  }
-  return graphs[entry.effect]?.(scene, details) ?? ''
+/** An effect's graph; empty when it has none. Entries come from outside, so no text of theirs gets into it unread. */
+export function manageVideoEffects(
+  entry: VideoEffectEntry,
+  film: Film,
+  duration: number | string = film.expectedDuration,
+) {
+  const seconds = (fraction: number) => round2(film.expectedDuration * Math.min(Math.max(fraction, 0), 1)) || 0
+  const start = seconds(entry.timeStart)
+  return (
+    graphs.get(entry.effect)?.({
+      start,
+      end: Math.max(start, seconds(entry.timeEnd)),
+      size: film.size,
+      duration,
+      fps: film.exportFps,
+      color: readColor(entry.color),
+      threshold: readPart(entry.threshold) ?? 0.3,
+      smoothing: readPart(entry.smoothing) ?? 0.1,
+    }) ?? ''
+  )
 }
 
-// Lists come from the backend and from files. Whatever else they hold there must not become part of a graph.
-
-const readNumber = (value: unknown, usual: number) => (Number.isFinite(Number(value)) && Number(value)) || usual
-
-/** With six or eight digits. */
-function readColor(color?: unknown) {
-  const [, digits = ''] = /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.exec(String(color)) ?? []
-  if (digits.length === 3) return `#${digits.replace(/./g, '$&$&')}`
-  return digits ? `#${digits}` : MONOCHROME_COLOR
+/** Also the short form, of which no filter knows what it means. */
+function readColor(color = '') {
+  if (/^#[\da-f]{3}$/i.test(color)) return color.replace(/[^#]/g, '$&$&')
+  return /^#([\da-f]{6}|[\da-f]{8})$/i.test(color) ? color : MONOCHROME_COLOR
 }
+
+/** FFmpeg knows no part below this one, so a slider at 0 counts as untouched. */
+const readPart = (part: number | undefined) => (Number(part) >= 0.00001 && Number(part) <= 1 ? Number(part) : undefined)

@@ -1,26 +1,28 @@
+// The films that effects lay over a guest's film.
 import type { KalvionSessionType } from '../../core/enums.ts'
-import { VideoEffect } from '../../core/media/videoEffects.ts'
+import { getKeyFromEffectName, VideoEffect } from '../../core/media/videoEffects.ts'
 import { readPreferences } from '../../core/preferences.ts'
+import type { ExperienceSessionData } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
 
-const { OVERLAY_ALPHA, OVERLAY_BLACK, OVERLAY_COLOR } = VideoEffect
+const kinds: readonly string[] = [VideoEffect.OVERLAY_ALPHA, VideoEffect.OVERLAY_BLACK, VideoEffect.OVERLAY_COLOR]
 
-/** What the names of uploaded clips contain, by the effect that they are for. */
-const kinds = new Map<string, string>([
-  [OVERLAY_ALPHA, 'overlay_alpha'],
-  [OVERLAY_BLACK, 'overlay_black'],
-  [OVERLAY_COLOR, 'overlay_color'],
-])
+/** Whether an effect needs such a film. */
+export const isOverlayEffect = (effect: string) => kinds.includes(effect)
 
-/** The clip that an effect lays over the film; undefined or empty without one. */
-export function getEffectFile(effect: string, type: KalvionSessionType, isPreview = false): string | undefined {
+/** The path of an effect's film; empty without one. An experience brings its own, which no preview shows. */
+export function getEffectFile(effect: string, type: KalvionSessionType, previewEffect = false) {
   const preferences = readPreferences()
-  const { experienceBoothEnabled, experienceSessionData: experience } = preferences
-  if (experienceBoothEnabled && experience && !isPreview) {
-    if (effect === OVERLAY_ALPHA && experience.animatedOverlay) return experience.animatedOverlayPath
-    return effect === OVERLAY_BLACK && experience.animatedOverlay2 ? experience.animatedOverlay2Path : undefined
-  }
-  const { effects } = sessionTypes[type]
-  const kind = kinds.get(effect)
-  return kind && effects ? preferences[effects.films]?.find((path) => path.includes(kind)) : undefined
+  const { experienceBoothEnabled, experienceSessionData } = preferences
+  if (experienceBoothEnabled && experienceSessionData && !previewEffect)
+    return ofExperience(effect, experienceSessionData)
+  const films = sessionTypes[type].effects?.films
+  if (!films || !isOverlayEffect(effect)) return ''
+  return preferences[films]?.find((path) => path.includes(getKeyFromEffectName(effect))) ?? ''
+}
+
+function ofExperience(effect: string, experience: ExperienceSessionData) {
+  const { animatedOverlay, animatedOverlayPath, animatedOverlay2, animatedOverlay2Path } = experience
+  if (effect === VideoEffect.OVERLAY_ALPHA && animatedOverlay) return animatedOverlayPath ?? ''
+  return (effect === VideoEffect.OVERLAY_BLACK && animatedOverlay2 && animatedOverlay2Path) || ''
 }

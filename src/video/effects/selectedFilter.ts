@@ -1,74 +1,73 @@
-// The lists of arguments that stamp a film and give it one effect.
-import type { Size } from '../../core/boxes.ts'
+// Each effect is a run of FFmpeg of its own, which makes a new film of the last one.
 import { KalvionSessionType } from '../../core/enums.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
-import { deviceInfo } from '../../platform/device.ts'
-import { addInputs, type Bitrate, createArgs, getOutputResolution, manageQuality } from '../arguments.ts'
-import { manageVideoEffects } from './manageVideoEffects.ts'
-import { getEffectFile } from './overlayClip.ts'
+import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
+import { type Film, manageVideoEffects } from './manageVideoEffects.ts'
+import { getEffectFile, isOverlayEffect } from './overlayClip.ts'
 
-const { BOUNCE, BOUNCE1, BOUNCE2, OVERLAY_ALPHA, OVERLAY_BLACK, OVERLAY_COLOR, ZOOM_IN } = VideoEffect
-
-/** Writes into the film what it was made on. */
-export function metaDataFilter(input: string, output: string, bitrate: Bitrate) {
-  const { release, brand, name, version, buildNumber } = deviceInfo
-  const system = `Platform: linux, System version: ${release}, Brand: ${brand}`
-  const text = `description=${system}, DeviceName: ${name}, Build version: ${version} (${buildNumber})`
-  return createArgs([input], [param.PARAM_METADATA, text], bitrate, output)
-}
-
-export type EffectRun = {
+export type EffectRun = Film & {
   input: string
   output: string
-  /** A clip that is as long as the result will be, and has its sound. */
+  /** The clip that gives the new film its sound and length. A burst has none. */
   reference: string
   sessionType: KalvionSessionType
   entry: VideoEffectEntry
   bitrate: Bitrate
-  size: Size
-  exportFps: number
-  /** Seconds. */
-  expectedDuration: number
   previewEffect?: boolean
 }
 
-/** They put another clip over the film. */
-const overlays: readonly string[] = [OVERLAY_ALPHA, OVERLAY_BLACK, OVERLAY_COLOR]
-/** Their zoom always gives 25 pictures a second. A film with more would run late behind its sound. */
-const slowZooms: readonly string[] = [BOUNCE, BOUNCE2, ZOOM_IN]
-
+/** The arguments of an effect's run. It leaves the picture as it is when something is missing. */
 export async function selectedFilter(run: EffectRun): Promise<string[]> {
-  const { input, output, reference, sessionType, entry, bitrate, exportFps, expectedDuration: duration } = run
-  const { effect } = entry
-  const isOverlay = overlays.includes(effect)
-  const measure = async (clip: string) => (await getVideoDuration(clip)) ?? duration
-  const length = isOverlay || effect === BOUNCE1 ? await measure(reference) : duration
-  const graph = manageVideoEffects(entry, { size: getOutputResolution(run.size), duration, exportFps, length })
-  const clip = isOverlay && getEffectFile(effect, sessionType, run.previewEffect)
-  const inputs = [input, input, reference]
-  if (clip) {
-    const overlay = [param.PARAM_FILTER, graph, param.PARAM_DURATION, `${length}`]
-    const isLong = sessionType === KalvionSessionType.animatedVideoGif || Number(await measure(clip)) >= Number(length)
-    return [
-      ...(isLong ? addInputs([...inputs, clip]) : loopInputs([...inputs, clip])),
-      ...overlay,
-      ...manageQuality(bitrate, { quality: true }),
-      output,
-    ]
-  }
-  const isVideo = sessionType === KalvionSessionType.video
-  const lead = slowZooms.includes(effect) ? 'fps=25' : param.NULL
-  const filters = [param.PARAM_FILTER, `${lead} ${isOverlay ? '' : graph} ${isVideo ? '[v]' : ''}`]
-  const streams = isVideo ? [param.PARAM_MAP, '[v]', param.PARAM_MAP, '2:a:0'] : []
-  return createArgs(inputs, [...filters, ...streams], bitrate, output, { quality: true })
+  const film = { ...run, size: getOutputResolution(run.size) }
+  const { effect } = run.entry
+  if (isOverlayEffect(effect)) return (await layOver(film)) ?? change(film, '')
+  const duration = effect === VideoEffect.BOUNCE1 ? await getLength(film) : undefined
+  return change(film, manageVideoEffects(run.entry, film, duration))
 }
 
-/** A short overlay plays again and again, and so does all that lies beneath it; the duration ends the run. */
-const loopInputs = (inputs: readonly string[]) =>
-  inputs.flatMap((input, slot) => [
-    ...[param.PARAM_LOOP, slot === 2 ? param.VAR_COPY : param.VAR_INDEFINITE],
-    ...addInputs([input]),
+/** Asking takes a while, so only those ask who need it. */
+const getLength = async ({ reference, expectedDuration }: EffectRun) =>
+  (reference && (await getVideoDuration(reference))) || expectedDuration
+
+/** For other sessions' films FFmpeg itself chooses the sound. */
+const isVideo = ({ sessionType }: EffectRun) => sessionType === KalvionSessionType.video
+const sound = [param.PARAM_MAP, '2:a:0']
+
+function change(run: EffectRun, graph: string) {
+  const { input, output, reference, bitrate } = run
+  const text = [getStart(run), graph, isVideo(run) && '[v]'].filter(Boolean).join(' ')
+  const maps = isVideo(run) ? [param.PARAM_MAP, '[v]', ...sound] : []
+  return createArgs([input, input, reference], [param.PARAM_FILTER, text, ...maps], bitrate, output, { quality: true })
+}
+
+/** Some graphs count pictures. With another rate, the film would last longer than its sound. */
+function getStart({ entry, exportFps }: EffectRun) {
+  const zooms: string[] = [VideoEffect.BOUNCE, VideoEffect.BOUNCE2, VideoEffect.ZOOM_IN]
+  if (zooms.includes(entry.effect)) return 'fps=25'
+  return entry.effect === VideoEffect.SNAPSHOT ? `fps=${exportFps}` : param.NULL
+}
+
+/** Nothing without a film to lay over this one. One that can't be read would cost the guest theirs. */
+async function layOver(run: EffectRun) {
+  const { input, output, reference, sessionType, entry, bitrate, expectedDuration } = run
+  const overlay = getEffectFile(entry.effect, sessionType, run.previewEffect)
+  if (!overlay) return undefined
+  const [length, duration] = await Promise.all([getVideoDuration(overlay), getLength(run)])
+  if (length === undefined) return undefined
+  const lasts = Number(length || expectedDuration) >= Number(duration)
+  const inputs = addInputs([input, input, reference, overlay])
+  const files = lasts || sessionType === KalvionSessionType.animatedVideoGif ? inputs : repeat(inputs)
+  const graph = [param.PARAM_FILTER, manageVideoEffects(entry, run, duration)]
+  const filters = [...files, ...graph, ...(isVideo(run) ? sound : []), param.PARAM_DURATION, String(duration)]
+  return createArgs([], filters, bitrate, output, { quality: true })
+}
+
+/** All but the reference clip begin again and again, until the film is as long as it should be. */
+const repeat = (inputs: string[]) =>
+  [param.VAR_INDEFINITE, param.VAR_INDEFINITE, param.VAR_COPY, param.VAR_INDEFINITE].flatMap((times, slot) => [
+    ...[param.PARAM_LOOP, times],
+    ...inputs.slice(2 * slot, 2 * slot + 2),
   ])

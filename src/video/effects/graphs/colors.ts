@@ -1,9 +1,11 @@
-// Effects that change colours, or let the picture fade.
-import { changeBetween, type Scene } from './parts.ts'
+// Plays with the picture's colours.
+import { beautifier as smoothSkin } from '../../../core/media/photoFilters.ts'
+import { hexToRgb } from '../../../core/theme.ts'
+import { type EffectValues, threeParts } from './parts.ts'
 
-/** The middle of the picture in colour, before a larger one in grey. */
-export const blackAndWhiteH = (scene: Scene) => {
-  const { width, height } = scene
+/** The middle stays in colour, before a large grey copy. */
+export function blackAndWhiteH(values: EffectValues) {
+  const { width, height } = values.size
   const band = height / 3
   const chains = [
     '[v2splitBW] split=2 [back][front]',
@@ -11,70 +13,46 @@ export const blackAndWhiteH = (scene: Scene) => {
     `[front] crop=${width}:${band}:0:${band} [effectFront]`,
     `[effectBack][effectFront] overlay=shortest=1:x=0:y=${band} [effect]`,
   ]
-  return changeBetween(scene, 'BW', chains, 'effect')
+  return threeParts(values, { name: 'BW', chains, result: 'effect' })
 }
 
-/** A strip in colour slides over a grey still. */
-export const blackAndWhiteV = (scene: Scene) => {
-  const { width, height } = scene
-  const strip = width / 2
-  const centre = 'x=(main_w-overlay_w)/2:y=(main_h-overlay_h)/2'
+/** A strip of the film wanders over a grey picture that stands still. */
+export function blackAndWhiteV(values: EffectValues) {
+  const { width, height } = values.size
+  const half = width / 2
   const chains = [
-    `nullsrc=size=${width * 1.5}x${height} [base]`,
     '[v2splitBW] split=2 [back][front]',
-    '[back] hue=s=0, trim=start_frame=0:end_frame=1, loop=999:1:0,setpts=N/FRAME_RATE/TB [effectBack]',
-    `[front] scale=1.15*iw:-1, crop=${strip}:${height}:${strip}:0 [effectFront]`,
-    `[base][effectFront] overlay=shortest=1:x='mod(0+t*320, W)':y=0, crop=${strip}:${height}:${strip}:0 [movementFront]`,
-    `[effectBack][movementFront] overlay=shortest=1:${centre} [effect]`,
+    '[back] hue=s=0, trim=start_frame=0:end_frame=1, loop=-1:1:0,setpts=N/FRAME_RATE/TB [effectBack]',
+    `[front] scale=1.15*iw:-1, crop=${half}:${height}:${half}:0 [effectFront]`,
+    `[base][effectFront] overlay=shortest=1:x='mod(0+t*320, W)':y=0, crop=${width}:${height}:${half}:0 [movementFront]`,
+    '[effectBack][movementFront] overlay=shortest=1:x=(main_w-overlay_w)/2:y=(main_h-overlay_h)/2 [effect]',
   ]
-  return changeBetween(scene, 'BW', chains, 'effect')
+  const base = `, scale=${width * 1.5}:${height}, format=yuva420p, lutyuv=a=0`
+  return threeParts(values, { name: 'BW', chains, result: 'effect', base })
 }
 
-/** To black and back again. */
-export function blackFade({ start }: Pick<Scene, 'start'>) {
-  const end = start + 1.5
-  const ranges = [`0:${start}`, `${start}:${end - 0.75}`, `${start + 0.75}:${end}`, end]
-  return [
-    '[f0]',
-    '[f0] split=4 [split1][split2][split3][split4]',
-    ...ranges.map(
-      (range, index) => `[split${index + 1}] trim=${range},setpts=PTS-STARTPTS, setsar=1:1 [v${index + 1}splitFade]`,
-    ),
-    '[v2splitFade] fade=out [effect1]',
-    '[v3splitFade] fade=in [effect2]',
-    '[v1splitFade][effect1][effect2][v4splitFade]concat=n=4',
-  ].join(';')
-}
+export const beautifier = () => `[f0];${smoothSkin('[f0]', 0.5)}`
 
-/** One colour for all, and much contrast. */
-export function monochrome({ start, end }: Pick<Scene, 'start' | 'end'>, color: string) {
-  const fade = (way: 'in' | 'out', time: number) => `fade=${way}:start_time=${time}:duration=0.2:alpha=1`
+/** Tints the film, with strong contrasts. */
+export function monochrome({ start, end, color }: EffectValues) {
+  const fadeIn = start === 0 ? '' : `fade=in:start_time=${start}:duration=0.2:alpha=1,`
   const tint = `colorize=hue=${hexToHue(color)}:saturation=0.7, eq=contrast=3, format=yuva420p`
   return [
     '[f0]',
     '[f0]split=2[split1][split2]',
-    `[split2] ${tint}, ${start ? `${fade('in', start)},` : ''}${fade('out', end)} [mono]`,
+    `[split2] ${tint}, ${fadeIn}fade=out:start_time=${end}:duration=0.2:alpha=1 [mono]`,
     '[split1][mono] overlay',
   ].join(';')
 }
 
-/** Degrees on the wheel of colours. */
+/** Degrees on the wheel of colours. What a colour lets through doesn't count. */
 export function hexToHue(color: string) {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(
-    (place) => Number.parseInt(color.slice(place, place + 2), 16) / 255,
-  )
+  const { r, g, b } = hexToRgb(color.slice(0, 7))
+  const [red, green, blue] = [r / 255, g / 255, b / 255]
   const hue = (Math.atan2(Math.sqrt(3) * (green - blue), 2 * red - green - blue) * 180) / Math.PI
-  return hue < 0 ? hue + 360 : hue
+  return hue >= 0 ? hue : hue + 360
 }
 
-/** Another clip over the film, without what has this colour in it. */
-export const animatedOverlay = (
-  { width, height }: Pick<Scene, 'width' | 'height'>,
-  color: string,
-  threshold: number,
-  smoothing: number,
-) =>
-  [
-    `[3:v]scale=${width}:${height},colorkey=${color}:${smoothing}:${threshold}[scaled_overlay]`,
-    '[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1',
-  ].join(';')
+/** Lays a film over the film, without what has the colour. */
+export const animatedOverlay = ({ size: { width, height }, color, threshold, smoothing }: EffectValues) =>
+  `[3:v]scale=${width}:${height},colorkey=${color}:${smoothing}:${threshold}[scaled_overlay];[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1`
