@@ -25,11 +25,6 @@ export async function beautifyPhoto(path: string, intensity: number, { folder = 
   return (await executeWithArguments(args, signal)) ? output : ''
 }
 
-/** The end of a graph that smooths skin, on photos and in films. */
-export const beautifier = (opacity: number) =>
-  'split[split1][split2];[split1]boxblur=5:5[lowpass];' +
-  `[split2][lowpass]blend=shortest=1:all_mode=grainmerge:all_opacity=${opacity}`
-
 /** Leaves four levels of grey: none, one, two or all of the colour's parts are bright. Answers the photo when it failed. */
 export function posterizePhoto(path: string, options?: Options) {
   const part = "'if(gte(val,120),255,0)'"
