@@ -8,9 +8,10 @@ type Clip = { seconds?: number; size?: string; isHeard?: boolean }
 /** Made of FFmpeg's own sources: from black and silent to white and loud. */
 export async function makeClip(name: string, { seconds = 2, size = '180x320', isHeard = true }: Clip = {}) {
   const path = `${externalCache}/${name}`
-  const picture = `color=s=${size}:r=30:d=${seconds},geq=lum='16+219*T/${seconds}':cb=128:cr=128`
+  const picture = `color=s=16x16:r=30:d=${seconds},geq=lum='16+219*T/${seconds}':cb=128:cr=128,scale=s=${size},setsar=1`
   const sound = ['-f', 'lavfi', '-i', `sine=d=${seconds},volume='t/${seconds}':eval=frame`]
-  const form = ['-pix_fmt', 'yuv420p', '-preset', 'ultrafast', '-crf', '5', '-y', path]
+  // Not H.264, which knows no odd sides.
+  const form = ['-c:v', 'mpeg4', '-q:v', '2', '-y', path]
   expect(await executeWithArguments(['-f', 'lavfi', '-i', picture, ...(isHeard ? sound : []), ...form])).toBe(true)
   return path
 }
@@ -30,7 +31,8 @@ export async function watch(film: string) {
   return { picture, sound }
 }
 
-async function decode(film: string, form: readonly string[]) {
+/** A film in a raw form, as FFmpeg writes it. */
+export async function decode(film: string, form: readonly string[]) {
   const raw = `${externalCache}/watched.raw`
   expect(await executeWithArguments(['-i', film, ...form, '-y', raw])).toBe(true)
   return (await fetch(fileAddress(raw))).arrayBuffer()

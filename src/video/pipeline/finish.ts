@@ -5,9 +5,9 @@ import * as param from '../../core/media/ffmpegArguments.ts'
 import { twoDigits } from '../../core/numbers.ts'
 import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
 
-/** A picture over the whole film. */
+/** A picture over the whole film; empty without one. */
 export const overlayFilter = (input: string, output: string, bitrate: Bitrate, size: Size, picture: string) =>
-  createArgs([input, picture], [param.PARAM_FILTER, `null ${overlay(size)}`], bitrate, output)
+  createArgs([input, picture], [param.PARAM_FILTER, picture ? `null ${overlay(size)}` : param.NULL], bitrate, output)
 
 function overlay(size: Size) {
   const { width, height } = getOutputResolution(size)
@@ -23,11 +23,11 @@ export function postProcessFilter(input: string, output: string, preRoll: string
   return createArgs([input, preRoll, postRoll], filters, bitrate, output)
 }
 
-/** The beginning of a song, as long as the film. */
+/** The beginning of a song, as long as the film. Without its cover, which some formats would take for a film. */
 export const trimAudio = (music: string, output: string, duration: number | string) => [
   ...addInputs([music]),
   ...[param.PARAM_SEEKING_START, '00:00:00', param.PARAM_SEEKING_END, `${duration}`],
-  ...[param.PARAM_PRESET, param.SPEED, output],
+  ...[param.PARAM_PRESET, param.SPEED, '-vn', output],
 ]
 
 /** Music takes the place of the film's own sound; empty without any. */
@@ -43,7 +43,11 @@ export const mixAudioFiles = (clip: string, music: string, output: string) => [
 
 /** A small picture from the middle of a film. */
 export function createVideoThumbnail(film: string, thumbnail: string, duration: number, signal?: AbortSignal) {
-  const middle = `00:00:${twoDigits(Math.min(59, Math.round(duration / 2)))}`
+  // Half of one second counts as one, where the film is over.
+  const seconds = duration < 1.2 ? 0 : Math.min(59, Math.round(duration / 2))
   const picture = [param.PARAM_VIDEO_FILTER, 'scale=320:-1', param.PARAM_FRAMES, '1', thumbnail]
-  return executeWithArguments([param.PARAM_SEEKING_START, middle, ...addInputs([film]), ...picture], signal)
+  return executeWithArguments(
+    [param.PARAM_SEEKING_START, `00:00:${twoDigits(seconds)}`, ...addInputs([film]), ...picture],
+    signal,
+  )
 }

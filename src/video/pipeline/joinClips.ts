@@ -1,8 +1,9 @@
 // A video of several recordings: each runs backwards or at its own speed, and all become one clip.
+import { debugLog } from '../../core/debugLog.ts'
 import { executeWithArguments, hasSound } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import type { Adjustment } from '../clipPlan.ts'
-import { addSilence } from './stages.ts'
+import { addSilence, changeTempo } from './stages.ts'
 
 type Clip = { path: string; adjustments: readonly Adjustment[] }
 
@@ -27,36 +28,26 @@ export async function mergeVideoClips(clips: readonly Clip[], output: string, si
 }
 
 export function drawGraph(clips: readonly Pick<Clip, 'adjustments'>[]) {
-  const parts = clips.flatMap(({ adjustments }, clip) => [
-    ...chain('v', clip, adjustments.flatMap(adjustPicture)),
-    ...chain('a', clip, adjustments.flatMap(adjustSound)),
-  ])
+  const parts = clips.flatMap(({ adjustments }, clip) => {
+    const steps = adjustments.filter((step) => step.type === 'reverse' || isSpeed(step.value, clip))
+    return [...chain('v', clip, steps.map(adjustPicture)), ...chain('a', clip, steps.map(adjustSound))]
+  })
   const join = `${clips.map((_, clip) => `[v${clip}][a${clip}]`).join('')}concat=n=${clips.length}:v=1:a=1[v][a]`
   return [...parts, join].join(';')
 }
+
+function isSpeed(value: number, clip: number) {
+  if (value > 0 && Number.isFinite(value)) return true
+  debugLog(`Invalid speed value for clip ${clip}: ${value}. Skipping speed adjustment.`)
+  return false
+}
+
+const adjustPicture = (step: Adjustment) => (step.type === 'reverse' ? 'reverse' : `setpts=${1 / step.value}*PTS`)
+const adjustSound = (step: Adjustment) => (step.type === 'reverse' ? 'areverse' : changeTempo(step.value))
 
 /** One filter after the other, from a clip's stream to its label in the join. */
 function chain(stream: 'v' | 'a', clip: number, filters: readonly string[]) {
   const steps = filters.length ? filters : [stream === 'v' ? 'copy' : 'acopy']
   const label = (step: number) => (step < steps.length - 1 ? `[${stream}_temp_${clip}_${step}]` : `[${stream}${clip}]`)
   return steps.map((filter, step) => `${step ? label(step - 1) : `[${clip}:${stream}]`}${filter}${label(step)}`)
-}
-
-const isSpeed = (value: number) => value > 0 && Number.isFinite(value)
-
-function adjustPicture(adjustment: Adjustment) {
-  if (adjustment.type === 'reverse') return ['reverse']
-  return isSpeed(adjustment.value) ? [`setpts=${1 / adjustment.value}*PTS`] : []
-}
-
-function adjustSound(adjustment: Adjustment) {
-  if (adjustment.type === 'reverse') return ['areverse']
-  return isSpeed(adjustment.value) ? [changeTempo(adjustment.value)] : []
-}
-
-/** One filter changes it by no more than half, or a hundred times. */
-function changeTempo(speed: number): string {
-  if (speed < 0.5) return `atempo=0.5,${changeTempo(speed * 2)}`
-  if (speed > 100) return `atempo=100,${changeTempo(speed / 100)}`
-  return `atempo=${speed}`
 }

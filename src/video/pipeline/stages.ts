@@ -17,7 +17,9 @@ export const addSilence = (input: string, output: string) => [
 /** Without its last second. */
 export const trimVideo = (input: string, output: string, duration: number, bitrate: Bitrate) => {
   const graph = `null [res]; [res]trim=0:${duration - 1},setpts=PTS-STARTPTS`
-  return createArgs([input], [param.PARAM_FILTER, graph, param.PARAM_CUT_AUDIO_END], bitrate, output)
+  // The shorter stream alone ends the sound a quarter of a second late.
+  const end = [param.PARAM_CUT_AUDIO_END, param.PARAM_DURATION, `${duration - 1}`]
+  return createArgs([input], [param.PARAM_FILTER, graph, ...end], bitrate, output)
 }
 
 const strongest = { shakiness: 10, smoothing: 15 }
@@ -55,8 +57,23 @@ export const boomerangFilter = (input: string, output: string, bitrate: Bitrate,
   return createArgs([input], [param.PARAM_FILTER, graph + manageCrop(size), ...mute], bitrate, output)
 }
 
-export const boomerangSpeedFilter = (input: string, output: string, speed: number, bitrate: Bitrate) =>
-  createArgs([input], [param.PARAM_FILTER_V, `setpts=${100 / speed / 100}*PTS`], bitrate, output)
+/** The sound is silent, but must not outlast the picture, which would stand still until then. */
+export const boomerangSpeedFilter = (input: string, output: string, speed: number, bitrate: Bitrate) => {
+  const filters = [
+    param.PARAM_FILTER_V,
+    `setpts=${100 / speed / 100}*PTS`,
+    param.PARAM_FILTER_AUDIO,
+    changeTempo(speed),
+  ]
+  return createArgs([input], filters, bitrate, output)
+}
+
+/** For sound. One filter changes it by no more than half, or a hundred times. */
+export function changeTempo(speed: number): string {
+  if (speed < 0.5) return `atempo=0.5,${changeTempo(speed * 2)}`
+  if (speed > 100) return `atempo=100,${changeTempo(speed / 100)}`
+  return `atempo=${speed}`
+}
 
 /** Pictures per second at which FFmpeg reads a photo. */
 const PHOTO_RATE = 25
