@@ -1,4 +1,4 @@
-// Draws the menu's pictures into menu_icons/ beside this script, and what photos and films need: node assets/img/make.mjs
+// Draws the menu's pictures into menu_icons/ beside this script, and what photo effects need: node assets/img/make.mjs
 import { writeFileSync } from 'node:fs'
 import * as icons from 'lucide-react'
 import { chromium } from 'playwright-core'
@@ -59,8 +59,6 @@ const photoPictures = {
   glam_bg: { width: 1240, height: 1844, style: 'background: radial-gradient(#fcfcfc 40%, #e6e6e6)' },
   // Cut out, since effects are shown before any background.
   photo_example: { width: 960, height: 1280, drawing: cast.ada({ x: 480, y: 460, s: 2.5 }) },
-  // The frame of films that have none.
-  transparent: { width: 8, height: 8 },
 }
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' })

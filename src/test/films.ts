@@ -3,12 +3,13 @@ import { expect } from 'vitest'
 import { executeWithArguments, hasSound } from '../core/media/ffmpeg.ts'
 import { externalCache, fileAddress } from '../platform/files.ts'
 
-type Clip = { seconds?: number; size?: string; isHeard?: boolean }
+type Clip = { seconds?: number; size?: string; rate?: number; isHeard?: boolean }
 
 /** Made of FFmpeg's own sources: from black and silent to white and loud. */
-export async function makeClip(name: string, { seconds = 2, size = '180x320', isHeard = true }: Clip = {}) {
+export async function makeClip(name: string, options: Clip = {}) {
+  const { seconds = 2, size = '180x320', rate = 30, isHeard = true } = options
   const path = `${externalCache}/${name}`
-  const picture = `color=s=16x16:r=30:d=${seconds},geq=lum='16+219*T/${seconds}':cb=128:cr=128,scale=s=${size},setsar=1`
+  const picture = `color=s=16x16:r=${rate}:d=${seconds},geq=lum='16+219*T/${seconds}':cb=128:cr=128,scale=s=${size},setsar=1`
   const sound = ['-f', 'lavfi', '-i', `sine=d=${seconds},volume='t/${seconds}':eval=frame`]
   // Not H.264, which knows no odd sides.
   const form = ['-c:v', 'mpeg4', '-q:v', '2', '-y', path]
@@ -33,7 +34,7 @@ export async function watch(film: string) {
 
 /** A film in a raw form, as FFmpeg writes it. */
 export async function decode(film: string, form: readonly string[]) {
-  const raw = `${externalCache}/watched.raw`
+  const raw = `${externalCache}/${crypto.randomUUID()}.raw`
   expect(await executeWithArguments(['-i', film, ...form, '-y', raw])).toBe(true)
   return (await fetch(fileAddress(raw))).arrayBuffer()
 }

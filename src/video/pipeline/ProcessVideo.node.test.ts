@@ -52,7 +52,7 @@ test('a video keeps its time and its sound', async () => {
 })
 
 const runsBack = [createEntry(BOOMERANG, '')]
-test.each<[string, KalvionSessionType, Partial<Preferences>, Record<number, number>]>([
+test.concurrent.each<[string, KalvionSessionType, Partial<Preferences>, Record<number, number>]>([
   ['slow in its middle third', 'slomo', { slomoFPSRate: 120 }, { 3: 3, 14: 8.5, 25: 12, 35: 15 }],
   [
     'slow and back again',
@@ -75,7 +75,10 @@ test.each<[string, KalvionSessionType, Partial<Preferences>, Record<number, numb
 })
 
 test('clips before and after it, a frame and a song', async () => {
-  const [before, after] = [await makeClip('before.mp4', { seconds: 1, size: '320x180', isHeard: false }), clip]
+  const [before, after] = [
+    await makeClip('before.mp4', { seconds: 1, size: '320x180', rate: 25, isHeard: false }),
+    clip,
+  ]
   const song = `${externalCache}/song.wav`
   const frame = `${externalCache}/frame.png`
   await executeWithArguments(['-f', 'lavfi', '-i', 'sine=d=2', song])
@@ -108,7 +111,7 @@ test("an operator's broken files and strange entries cost nobody the film", asyn
   expect((await new ProcessVideo(made).ofRecording(clip)).duration).toBeCloseTo(8, 0)
 })
 
-test.each([
+test.concurrent.each([
   ['without sound and with odd sides', 'video', { isHeard: false }, { width: 181, height: 321 }, 2],
   ['of half a second', 'slomo', { seconds: 0.5 }, { width: 180, height: 320 }, 0.58],
   ['of half a second, for a large template', 'boomerang', { seconds: 0.5 }, { width: 2102, height: 401 }, 2],

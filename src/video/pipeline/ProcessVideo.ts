@@ -4,7 +4,7 @@ import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } fr
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
-import { assetPath, makeFolder } from '../../platform/files.ts'
+import { makeFolder } from '../../platform/files.ts'
 import { type Bitrate, getOutputResolution } from '../arguments.ts'
 import { getSlowness } from '../duration.ts'
 import { metaDataFilter } from '../effects/metaDataFilter.ts'
@@ -113,9 +113,11 @@ export class ProcessVideo {
     const duration = Number(length)
     this.source = { bitrate, duration }
     const clip = isHeard ? recording : await this.run('heard.mp4', (output) => stages.addSilence(recording, output))
-    const cut = trimsEnd
-      ? await this.run('cut.mp4', (output) => stages.trimVideo(clip, output, duration, this.bitrate))
-      : clip
+    // Nothing would be left of a very short one.
+    const cut =
+      trimsEnd && duration > 1.5
+        ? await this.run('cut.mp4', (output) => stages.trimVideo(clip, output, duration, this.bitrate))
+        : clip
     if (level === Stabilisation.OFF || this.isGif) return cut
     this.job.say('PROCESS_STABILISING')
     const movements = await this.run('movements.trf', (output) => stages.createTRF(cut, output, level))
@@ -183,8 +185,7 @@ export class ProcessVideo {
   private async addFrame(film: string) {
     const add = (picture: string) => (output: string) => overlayFilter(film, output, this.bitrate, this.size, picture)
     const { overlay } = this.plan
-    const framed = overlay && (await this.attempt('framed.mp4', add(overlay)))
-    return framed || this.run('unframed.mp4', add(assetPath('img/transparent.png')))
+    return (overlay && (await this.attempt('framed.mp4', add(overlay)))) || this.run('unframed.mp4', add(''))
   }
 
   private async addRolls(film: string) {

@@ -20,7 +20,10 @@ export function postProcessFilter(input: string, output: string, preRoll: string
   const inputs = [preRoll && '[1:v:0][1:a:0]', '[0:v:0][0:a:0]', postRoll && '[2:v:0][2:a:0]'].filter((clip) => clip)
   const graph = `${inputs.join(' ')} concat=n=${inputs.length}:v=1:a=1 [v] [a]`
   const filters = [param.PARAM_FILTER, graph, param.PARAM_MAP, '[v]', param.PARAM_MAP, '[a]']
-  return createArgs([input, preRoll, postRoll], filters, bitrate, output)
+  // Of clips with different rates the encoder knows none. It would take a picture for a millionth of a second, and have no
+  // bits for the first ones: the film would begin grey.
+  const rate = inputs.length > 1 ? ['-x264-params', 'fps=30'] : []
+  return createArgs([input, preRoll, postRoll], [...filters, ...rate], bitrate, output)
 }
 
 /** The beginning of a song, as long as the film. Without its cover, which some formats would take for a film. */

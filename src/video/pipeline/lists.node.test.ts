@@ -77,13 +77,13 @@ test.each<[string, readonly string[], string]>([
     'a clip before',
     postProcessFilter('in', 'out', 'pre', '', 0),
     '-i in -i pre -i in -filter_complex [1:v:0][1:a:0] [0:v:0][0:a:0] concat=n=2:v=1:a=1 [v] [a] ' +
-      `-map [v] -map [a] ${encoder} -vsync vfr -y out`,
+      `-map [v] -map [a] -x264-params fps=30 ${encoder} -vsync vfr -y out`,
   ],
   [
     'a clip after',
     postProcessFilter('in', 'out', '', 'post', 0),
     '-i in -i in -i post -filter_complex [0:v:0][0:a:0] [2:v:0][2:a:0] concat=n=2:v=1:a=1 [v] [a] ' +
-      `-map [v] -map [a] ${encoder} -vsync vfr -y out`,
+      `-map [v] -map [a] -x264-params fps=30 ${encoder} -vsync vfr -y out`,
   ],
   ['no music', audioProcessFilter('in', 'out', '', 7), `-i in -i in ${encoder} -b:v 7 -vsync vfr -y out`],
 ])('%s', (_, list, text) => expect(list.join(' ')).toBe(text))
