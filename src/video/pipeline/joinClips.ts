@@ -19,7 +19,9 @@ export async function mergeVideoClips(clips: readonly Clip[], output: string, si
   )
   const streams = [param.PARAM_MAP, '[v]', param.PARAM_MAP, '[a]']
   const picture = [param.PARAM_CODEC, param.CODEC, param.PARAM_PRESET, 'fast', param.PARAM_QUALITY, '18']
-  const form = [...picture, '-c:a', 'aac', '-b:a', '192k', param.PARAM_OVERWRITE, output]
+  // A camera's clips differ a little in their rates. To give them one, FFmpeg would write a million pictures a second.
+  const rate = [param.PARAM_FPS_MODE, param.PREVENT_FPS_VFR]
+  const form = [...picture, ...rate, '-c:a', 'aac', '-b:a', '192k', param.PARAM_OVERWRITE, output]
   const graph = [param.PARAM_FILTER, drawGraph(clips)]
   return executeWithArguments(
     [...inputs.flatMap((path) => [param.PARAM_INPUT, path]), ...graph, ...streams, ...form],
