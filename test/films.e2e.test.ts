@@ -19,7 +19,7 @@ test.each([
   const { page, data } = booth
   await loadEvent(booth, 'party')
   await page.getByRole('button', { name: session, exact: true }).click()
-  if (session !== 'GIF') await page.getByRole('button', { name: '1', exact: true }).click()
+  await page.getByRole('button', { name: '1', exact: true }).click()
   if (session === 'Video') {
     const stop = page.getByRole('button', { name: 'Stop' })
     await stop.waitFor()
