@@ -151,7 +151,7 @@ async function measureClips() {
   await booth.close()
 }
 
-/** A film without effects, which is already seven runs of FFmpeg. */
+/** A film without effects, which is already six runs of FFmpeg. */
 async function measureFilms() {
   const booth = await openBooth({ pageFolder: await buildPage('films') })
   await booth.page.waitForFunction(() => 'makeFilm' in globalThis)

@@ -11,7 +11,7 @@ import { besides, getFiles } from './shots.ts'
 /** Photos become a film that shows one after the other, and a sheet to print where the event has one. */
 export const burst: Flow = ({ fileArray }) => {
   const taken = getFiles(fileArray)
-  return taken && ((job) => besides(keepOriginals(job.fileName, taken), makeFilm(taken, job)))
+  return taken && ((job) => besides(!isPreview(job.params) && keepOriginals(job.fileName, taken), makeFilm(taken, job)))
 }
 
 async function makeFilm(taken: readonly Photo[], job: Job) {

@@ -8,7 +8,7 @@ export function getFiles<Taken extends Shot>(shots?: readonly Taken[] | null) {
 }
 
 /** When nobody wants the result, copies of the originals are looked for: by then they must be whole. */
-export async function besides(keeping: Promise<unknown>, result: Promise<boolean>) {
+export async function besides(keeping: Promise<unknown> | false, result: Promise<boolean>) {
   try {
     return await result
   } finally {
