@@ -74,6 +74,15 @@ export const videoEffectsAvailable: { key: string; title: VideoEffect }[] = [
   { key: 'zoom_in', title: VideoEffect.ZOOM_IN },
 ]
 
+const overlays: readonly string[] = [VideoEffect.OVERLAY_ALPHA, VideoEffect.OVERLAY_BLACK, VideoEffect.OVERLAY_COLOR]
+const sounds: readonly string[] = [VideoEffect.AUDIO, VideoEffect.JUKEBOX, VideoEffect.MUSIC]
+
+/** Whether an effect lays another film over the guests'. */
+export const isOverlay = (effect: string) => overlays.includes(effect)
+
+/** Whether an entry is no effect, but something to hear. */
+export const isSound = (effect: string) => sounds.includes(effect)
+
 /** What an effect with a colour begins with. */
 export const MONOCHROME_COLOR = '#f7f6da'
 

@@ -1,7 +1,7 @@
 // What operators do with the effects of a session type's videos. The lists hold clips and sounds too.
 import { debugLog } from '../../core/debugLog.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
-import { getKeyFromEffectName, VideoEffect } from '../../core/media/videoEffects.ts'
+import { getKeyFromEffectName, isOverlay, isSound, VideoEffect } from '../../core/media/videoEffects.ts'
 import { type Preferences, updatePreferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
@@ -20,8 +20,6 @@ export type Refusal = 400 | 410 | 420 | 430
 
 type Effects = readonly VideoEffectEntry[]
 
-const overlays = new Set<string>([VideoEffect.OVERLAY_ALPHA, VideoEffect.OVERLAY_BLACK, VideoEffect.OVERLAY_COLOR])
-const sounds = new Set<string>([VideoEffect.AUDIO, VideoEffect.JUKEBOX, VideoEffect.MUSIC])
 /** Seconds, of effects that have always the same length. */
 const lengths = new Map<VideoEffect, number>([
   [VideoEffect.ZOOM_IN, 3],
@@ -40,8 +38,8 @@ export function insertFilter(
   const isSlomo = type === KalvionSessionType.slomo
   const isTiming = isSlomo && effect === VideoEffect.SLOMO_TIMING
   if (countNumberFilters(list) >= (isSlomo ? 7 : 6)) return 410
-  if ((overlays.has(effect) || isTiming) && list.some((entry) => entry.effect === effect)) return 420
-  if (overlays.has(effect) && list.some((entry) => overlays.has(entry.effect))) return 430
+  if ((isOverlay(effect) || isTiming) && list.some((entry) => entry.effect === effect)) return 420
+  if (isOverlay(effect) && list.some((entry) => isOverlay(entry.effect))) return 430
 
   const entry = createEffect(effect, duration)
   upload(stored, isTiming ? [entry, ...list] : [...list, entry])
@@ -89,7 +87,7 @@ export function loadPreset(type: KalvionSessionType, preset?: Effects | null): E
 
 /** How many of a list's entries count towards its limit. */
 const countNumberFilters = (list: Effects) =>
-  list.filter(({ countable, effect }) => countable && !sounds.has(effect)).length
+  list.filter(({ countable, effect }) => countable && !isSound(effect)).length
 
 /** Nothing without an event, and for a session type whose videos have no effects. */
 function readList(type: KalvionSessionType) {
@@ -108,7 +106,7 @@ function createEffect(effect: VideoEffect, duration: number): VideoEffectEntry {
   return {
     ...createEntry(effect, getKeyFromEffectName(effect)),
     countable: true,
-    fullLength: overlays.has(effect),
+    fullLength: isOverlay(effect),
     displayPercentage: isTiming,
     ...(isTiming && { timeStart: 0.33, timeEnd: 0.66 }),
     ...(maxLength && { maxLength, timeEnd: duration ? maxLength / duration : 1 }),

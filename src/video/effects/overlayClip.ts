@@ -1,14 +1,9 @@
 // The films that effects lay over a guest's film.
 import type { KalvionSessionType } from '../../core/enums.ts'
-import { getKeyFromEffectName, VideoEffect } from '../../core/media/videoEffects.ts'
+import { getKeyFromEffectName, isOverlay, VideoEffect } from '../../core/media/videoEffects.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { ExperienceSessionData } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
-
-const kinds: readonly string[] = [VideoEffect.OVERLAY_ALPHA, VideoEffect.OVERLAY_BLACK, VideoEffect.OVERLAY_COLOR]
-
-/** Whether an effect needs such a film. */
-export const isOverlayEffect = (effect: string) => kinds.includes(effect)
 
 /** The path of an effect's film; empty without one. An experience brings its own, which no preview shows. */
 export function getEffectFile(effect: string, type: KalvionSessionType, previewEffect = false) {
@@ -17,7 +12,7 @@ export function getEffectFile(effect: string, type: KalvionSessionType, previewE
   if (experienceBoothEnabled && experienceSessionData && !previewEffect)
     return ofExperience(effect, experienceSessionData)
   const films = sessionTypes[type].effects?.films
-  if (!films || !isOverlayEffect(effect)) return ''
+  if (!films || !isOverlay(effect)) return ''
   return preferences[films]?.find((path) => path.includes(getKeyFromEffectName(effect))) ?? ''
 }
 

@@ -2,11 +2,11 @@
 import { KalvionSessionType } from '../../core/enums.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
-import { VideoEffect } from '../../core/media/videoEffects.ts'
+import { isOverlay, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
 import { type Film, manageVideoEffects } from './manageVideoEffects.ts'
-import { getEffectFile, isOverlayEffect } from './overlayClip.ts'
+import { getEffectFile } from './overlayClip.ts'
 
 export type EffectRun = Film & {
   input: string
@@ -23,7 +23,7 @@ export type EffectRun = Film & {
 export async function selectedFilter(run: EffectRun): Promise<string[]> {
   const film = { ...run, size: getOutputResolution(run.size) }
   const { effect } = run.entry
-  if (isOverlayEffect(effect)) return (await layOver(film)) ?? change(film, '')
+  if (isOverlay(effect)) return (await layOver(film)) ?? change(film, '')
   const duration = effect === VideoEffect.BOUNCE1 ? await getLength(film) : undefined
   return change(film, manageVideoEffects(run.entry, film, duration))
 }

@@ -7,7 +7,7 @@ import {
   type SlomoRates,
   Stabilisation,
 } from '../../core/enums.ts'
-import { VideoEffect } from '../../core/media/videoEffects.ts'
+import { isSound, VideoEffect } from '../../core/media/videoEffects.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { ExperienceSessionData, VideoEffectEntry } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
@@ -54,11 +54,10 @@ export type FilmPlan = {
   trimsEnd: boolean
 }
 
-const { AUDIO, JUKEBOX, MUSIC, POSTROLL, PREROLL } = VideoEffect
+const { AUDIO, POSTROLL, PREROLL } = VideoEffect
 
 /** Entries that are no effects. */
 const others: readonly string[] = [AUDIO, PREROLL, POSTROLL]
-const sounds: readonly string[] = [AUDIO, JUKEBOX, MUSIC]
 
 const getFile = (entry?: VideoEffectEntry) => [entry?.uri ?? []].flat()[0] || undefined
 
@@ -73,7 +72,7 @@ export function planFilm(params: FilmParams, preferences: Readonly<Preferences>)
     overlay: overlayURL || undefined,
     preRoll: getFile(entries.find(({ effect }) => effect === PREROLL)),
     postRoll: getFile(entries.find(({ effect }) => effect === POSTROLL)),
-    music: songJukebox || getFile(entries.findLast(({ effect }) => sounds.includes(effect))),
+    music: songJukebox || getFile(entries.findLast(({ effect }) => isSound(effect))),
     stabilisation: readLevel(preferences.videoStabilisation),
     slomoRate: getSlomoRate(preferences),
     exportFps: preferences.exportFps || defaultPreferences.exportFps,
