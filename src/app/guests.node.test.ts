@@ -5,14 +5,14 @@ import { exists, write } from '../platform/files.ts'
 import './guests.ts'
 import { goBack, push, reset } from './navigation.ts'
 
-const email = { type: 'email', value: 'emma@example.com', id: 1 } as const
+const qrToStartData = { email: 'emma@example.com' }
 
 test('what belongs to a guest ends when the last of their screens has left', async () => {
   setPreferences({ ...defaultPreferences, passcode: 12345 })
   reset('Main')
   // An experience is chosen before its session starts.
   push('ExperienceDetail', { item: {} })
-  setPreferences({ ...readPreferences(), photoAISelectedID: 7, earlySharingOptions: [email] })
+  setPreferences({ ...readPreferences(), photoAISelectedID: 7, qrToStartData })
   push('Session', { sessionType: 'photo' })
   const folder = getGuestFolder()
   await write(`${folder}/1.jpg`, 'a photo')
@@ -24,10 +24,10 @@ test('what belongs to a guest ends when the last of their screens has left', asy
   goBack()
   push('Thanks', { sessionType: 'photo' })
   expect(getGuestFolder()).toBe(folder)
-  expect(readPreferences()).toMatchObject({ photoAISelectedID: 7, earlySharingOptions: [email] })
+  expect(readPreferences()).toMatchObject({ photoAISelectedID: 7, qrToStartData })
 
   reset('Main')
-  expect(readPreferences()).toMatchObject({ photoAISelectedID: null, earlySharingOptions: [], passcode: 12345 })
+  expect(readPreferences()).toMatchObject({ photoAISelectedID: null, qrToStartData: null, passcode: 12345 })
   await expect.poll(() => exists(folder)).toBe(false)
 
   // What comes late doesn't reach the next guest, and goes with them.

@@ -18,7 +18,6 @@ import { PRINT_WCM_IP_WIRELESS, PrinterConnectionType, QUENVAR_IP_WIRED, QUENVAR
 import type {
   AIScene,
   DownloadedFileSetting,
-  EarlySharingOption,
   EventDataNode,
   ExperienceItem,
   ExperienceSessionData,
@@ -628,7 +627,6 @@ export const defaultPreferences = {
   sharingMethodWhatsapp: false,
   sharingMethodSms: false,
   /** Recipients that guests entered while their result was being made. */
-  earlySharingOptions: [] as EarlySharingOption[],
   webGallerySharingMethodEmail: false,
   webGallerySharingMethodWhatsapp: false,
   webGallerySharingMethodDownload: false,

@@ -7,9 +7,11 @@ import { getGuestFolder } from '../core/guest.ts'
 import { createListeners } from '../core/listeners.ts'
 import { createFileName } from '../core/media/mediaNames.ts'
 import { readPreferences } from '../core/preferences.ts'
+import type { EarlySharingOption } from '../core/records.ts'
 import { updateStats } from '../event/statistics.ts'
 import type { Message } from '../i18n/i18n.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
+import { readRecipients } from '../queue/recipients.ts'
 import { type FinishedResult, forgetResult, noteResult, queueResult } from '../queue/results.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { previewPath } from './filmFiles.ts'
@@ -85,7 +87,7 @@ export class ProcessingRun extends Run implements Job {
     if (this.params.sessionType !== KalvionSessionType.photo) this.allow(VIDEO_LIMIT)
     else this.stopLimit = after(PHOTO_LIMIT, () => this.fail('it takes too long'))
     // Before there is a file: if the booth dies as soon as it is there, the next start puts it online.
-    await this.add({})
+    await this.nameRecipients([])
     // Templates come from outside: whatever one of them does, the guest gets a way back.
     const made = await flow.make(this).catch((error) => debugLog(`Processing ${flow.name} failed: ${error}`))
     if (made && this.endAs('finished')) {
@@ -107,6 +109,13 @@ export class ProcessingRun extends Run implements Job {
   add = async (files: Partial<FinishedResult>) => {
     this.result = { ...this.result, ...files }
     if (!isPreview(this.params)) await noteResult(this.result)
+  }
+
+  /** Whom the guests name while they wait: all of them, each time. Their own code may have named some before. */
+  nameRecipients(named: readonly EarlySharingOption[]) {
+    const { useQrToStart, qrToStartData } = this.preferences
+    const known = useQrToStart && qrToStartData ? readRecipients(qrToStartData) : []
+    return this.add({ earlySharingOptions: [...known, ...named] })
   }
 
   say = (status: Message) => {

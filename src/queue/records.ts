@@ -41,13 +41,18 @@ export function setQueue(next: Queue) {
   writeJson(MMKV_QUEUE, next)
 }
 
-const uploadRequest: SharingEntry = {
+/** A request that nobody has worked on yet. */
+export const newRequest = (request: Pick<SharingEntry, 'action' | 'body' | 'email' | 'phoneNr' | 'url'>) => ({
   finished: false,
   uploaded: false,
   cloudOrigin: false,
-  action: SharingAction.aws,
   error: null,
-}
+  ...request,
+})
+
+/** The same text for the same recipient. */
+export const isSameMessage = (one: SharingEntry, other: SharingEntry) =>
+  (['action', 'body', 'email', 'phoneNr'] as const).every((field) => one[field] === other[field])
 
 /** Queues a file, given by its full path, with what guests asked for. Settles once that outlives a crash. */
 export async function addItemToQueue(path: string | null | undefined, entries: readonly SharingEntry[]) {
@@ -56,7 +61,11 @@ export async function addItemToQueue(path: string | null | undefined, entries: r
   await updateStats(path, '')
   const name = getNameFromPath(path)
   if (preferences.gdprDisableUploads || !name) return
-  const item = { path: name, insertTime: date().getTime(), sharing: [...entries, uploadRequest] }
+  const item = {
+    path: name,
+    insertTime: date().getTime(),
+    sharing: [...entries, newRequest({ action: SharingAction.aws })],
+  }
   // Read only now: the runner may have written meanwhile.
   writeJson(MMKV_QUEUE, [...(readQueue() ?? []), item])
   await saved()

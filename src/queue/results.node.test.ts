@@ -19,7 +19,7 @@ test('a start queues each result that a crash has left, once, for those who had 
   setPreferences({
     ...defaultPreferences,
     eventID: 1,
-    earlySharingOptions: [{ type: 'email', value: 'emma@example.com', id: 1 }],
+    qrToStartData: { email: 'noah@example.com' },
     passcode: 12345,
   })
   const [boomerang, still, photo, discarded, gone] = ['b.mp4', 's.jpg', 'p.jpg', 'd.jpg', 'g.jpg'].map(
@@ -28,7 +28,12 @@ test('a start queues each result that a crash has left, once, for those who had 
   for (const path of [boomerang, still, photo, discarded]) await write(path, 'a picture')
   const sessionType = KalvionSessionType.photo
   await noteResult({ mediaPath: boomerang, printableGifPath: still, sessionType })
-  await noteResult({ mediaPath: photo, sessionType, collectedEntries: [{ ...recipient, url: photo }] })
+  await noteResult({
+    mediaPath: photo,
+    sessionType,
+    collectedEntries: [{ ...recipient, url: photo }],
+    earlySharingOptions: [{ type: 'sms', value: '+4420', id: 1 }],
+  })
   await noteResult({ mediaPath: discarded, sessionType })
   await noteResult({ mediaPath: gone, sessionType })
   forgetResult(discarded)
@@ -38,11 +43,11 @@ test('a start queues each result that a crash has left, once, for those who had 
   await endGuest()
   await queueLeftResults()
   await queueLeftResults()
-  expect(readPreferences()).toMatchObject({ earlySharingOptions: [], passcode: 12345 })
+  expect(readPreferences()).toMatchObject({ qrToStartData: null, passcode: 12345 })
   expect(readQueue()?.map(({ path, sharing }) => [path, ...sharing.map(({ action }) => action)])).toEqual([
     ['b.mp4', 'email', 'aws'],
     ['s.jpg', 'aws'],
-    ['p.jpg', 'email', 'aws'],
+    ['p.jpg', 'email', 'sms', 'aws'],
   ])
 })
 

@@ -3,12 +3,13 @@
 import { writeToAlbum } from '../core/album.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
-import type { SharingEntry } from '../core/records.ts'
+import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { FINISHED_RESULTS } from '../core/storageKeys.ts'
 import { readJson, saved, writeJson } from '../core/store.ts'
 import { fillCell, type MosaicCell } from '../event/mosaicCells.ts'
 import { exists } from '../platform/files.ts'
-import { addItemToQueue, readQueue } from './records.ts'
+import { getEmailMessage, getSmsOrWhatsappMessage } from './messages.ts'
+import { addItemToQueue, isSameMessage, newRequest, readQueue, SharingAction } from './records.ts'
 
 export type FinishedResult = {
   mediaPath: string
@@ -20,6 +21,8 @@ export type FinishedResult = {
   mosaicPosition?: MosaicCell
   /** What the guests have asked for so far. Each request names its file. */
   collectedEntries?: readonly SharingEntry[]
+  /** Whom they have named before there was a result. */
+  earlySharingOptions?: readonly EarlySharingOption[]
 }
 
 const readResults = () => readJson<FinishedResult[]>(FINISHED_RESULTS) ?? []
@@ -37,10 +40,23 @@ export const forgetResult = (mediaPath: string) => writeJson(FINISHED_RESULTS, w
 
 export const readResult = (mediaPath?: string) => readResults().find((result) => result.mediaPath === mediaPath)
 
+/** The requests for those who were named early, without what was asked for again since. */
+function earlyEntries({ mediaPath, sessionType, collectedEntries = [], earlySharingOptions = [] }: FinishedResult) {
+  return earlySharingOptions
+    .filter(({ value }) => value?.trim())
+    .map(({ type, value }) =>
+      type === SharingAction.email
+        ? newRequest({ action: type, body: getEmailMessage(sessionType), email: value, url: mediaPath })
+        : newRequest({ action: type, body: getSmsOrWhatsappMessage(sessionType), phoneNr: value, url: mediaPath }),
+    )
+    .filter((entry) => !collectedEntries.some((collected) => isSameMessage(collected, entry)))
+}
+
 /** The files of a result with the requests for each. What nobody asked for is uploaded all the same. */
-export function itemsToQueue({ mediaPath, printableGifPath, mosaicPath, collectedEntries = [] }: FinishedResult) {
+export function itemsToQueue(result: FinishedResult) {
+  const { mediaPath, printableGifPath, mosaicPath, collectedEntries = [] } = result
   const items = new Map<string, SharingEntry[]>()
-  for (const entry of collectedEntries) {
+  for (const entry of [...collectedEntries, ...earlyEntries(result)]) {
     const path = entry.url ?? mediaPath
     items.set(path, [...(items.get(path) ?? []), entry])
   }

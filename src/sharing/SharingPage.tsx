@@ -8,11 +8,11 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { SettingsHeader } from '../ui/SettingsHeader.tsx'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
 import { ABANDONED, useIdle } from '../ui/useIdle.ts'
+import { ShareBar } from './buttons/ShareBar.tsx'
 import { getSharingTime, useCountdown, useRetakeWindow } from './countdown.ts'
 import { close, finish, handleDiscard, retakeSession } from './finish.ts'
 import { getSharingLook } from './look.ts'
-import { ShareBar } from './ShareBar.tsx'
-import { SharedMedia } from './SharedMedia.tsx'
+import { SharedMedia } from './media/SharedMedia.tsx'
 import css from './SharingPage.module.css'
 import { getScreenSessionType } from './sharedResult.ts'
 import { useQueueWatch } from './useQueueWatch.ts'
@@ -26,7 +26,9 @@ export const SharingPage = (params: Routes['SharingPage']) => (
 function OpenResult(params: Routes['SharingPage']) {
   const { t } = useTranslation()
   const { mediaPath = '', fromProcessPage = false, listFiles = [], multiShare } = params
-  const result = { ...params, mediaPath, sessionType: getScreenSessionType(mediaPath) }
+  // Of a burst its video, of a photo its mosaic is on show first. What guests share is what they see.
+  const [shown, show] = useState({ usePrintableGifPath: false, useMosaicPath: !!params.mosaicPath })
+  const result = { ...params, ...shown, mediaPath, sessionType: getScreenSessionType(mediaPath) }
   const { buttonBg, iconTint, textColor, ...headerLook } = useFromPreferences(getSharingLook)
   const [question, ask] = useState<'discard' | 'retake'>()
   const [shareStarted, setShareStarted] = useState(false)
@@ -63,8 +65,8 @@ function OpenResult(params: Routes['SharingPage']) {
         enableConfirm={fromProcessPage}
         onConfirm={end}
       />
-      <SharedMedia result={params} onRetake={canRetake ? () => ask('retake') : undefined} />
-      <ShareBar result={params} onShare={() => setShareStarted(fromProcessPage)} />
+      <SharedMedia result={result} onShow={show} onRetake={canRetake ? () => ask('retake') : undefined} />
+      <ShareBar result={result} onShare={() => setShareStarted(fromProcessPage)} />
       <SettingsBottomSheet
         alert
         confirmAlertStyle

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { KalvionSessionType } from '../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
+import { newRequest } from '../queue/records.ts'
 import { itemsToQueue } from '../queue/results.ts'
 import { getSharingTime } from './countdown.ts'
-import { afterSession, earlyEntries, screenAfter } from './finish.ts'
-import { addToItems, newRequest } from './requests.ts'
+import { afterSession, screenAfter } from './finish.ts'
+import { addToItems } from './requests.ts'
 import { getScreenSessionType } from './sharedResult.ts'
 
 const email = (address: string, url?: string): SharingEntry => newRequest({ action: 'email', email: address, url })
@@ -28,7 +29,6 @@ test.each([
 
 test('recipients from the waiting time join in once, with the texts of their event', () => {
   setPreferences({ ...defaultPreferences, emailBodyPhotoBurst: 'Your burst', smsPhotoBurstTextMessage: 'Burst' })
-  const result = { mediaPath: media, sessionType: KalvionSessionType.animatedVideoGif }
   const collected = newRequest({ action: 'email', email: 'emma@example.com', body: 'Your burst', url: media })
   const options = [
     { type: 'email', value: 'emma@example.com' },
@@ -36,7 +36,10 @@ test('recipients from the waiting time join in once, with the texts of their eve
     { type: 'sms', value: '   ' },
     { type: 'sms', value: '+120255501' },
   ].map((option, id) => ({ ...option, id })) as EarlySharingOption[]
-  expect(earlyEntries(options, result, [collected])).toMatchObject([
+  const sessionType = KalvionSessionType.animatedVideoGif
+  const result = { mediaPath: media, sessionType, collectedEntries: [collected], earlySharingOptions: options }
+  expect(itemsToQueue(result)[0]?.entries).toMatchObject([
+    collected,
     { action: 'email', email: 'noah@example.com', body: 'Your burst', url: media },
     { action: 'sms', phoneNr: '+120255501', body: 'Burst', url: media },
   ])

@@ -4,16 +4,12 @@ import { debugLog } from '../core/debugLog.ts'
 import { isImage } from '../core/fileTypes.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { PrinterConnectionType } from '../core/printers.ts'
-import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { removeSessionEntry, updateStats, uploadStats } from '../event/statistics.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { discardResult } from '../processing/photo/outputFiles.ts'
-import { SharingAction } from '../queue/records.ts'
 import { forgetResult, noteResult, queueResult, readResult } from '../queue/results.ts'
 import { startSession } from '../session/start.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
-import { getEmailMessage, getSmsOrWhatsappMessage } from './messages.ts'
-import { isSameMessage, newRequest } from './requests.ts'
 import type { FreshResult } from './sharedResult.ts'
 
 /** The guests are done. The next screen opens once their result and their messages outlive a crash. */
@@ -24,16 +20,7 @@ export async function finish(result: FreshResult) {
     return openVideoEffects()
   }
 
-  const { collectedEntries = [] } = readResult(mediaPath) ?? {}
-  const early = earlyEntries(readPreferences().earlySharingOptions, result, collectedEntries)
-  const finished = {
-    mediaPath,
-    sessionType,
-    printableGifPath,
-    mosaicPath,
-    mosaicPosition,
-    collectedEntries: [...collectedEntries, ...early],
-  }
+  const finished = { ...readResult(mediaPath), mediaPath, sessionType, printableGifPath, mosaicPath, mosaicPosition }
   await noteResult(finished)
   await queueResult(finished)
 
@@ -45,22 +32,6 @@ export async function finish(result: FreshResult) {
   if (next === 'Thanks') navigate('Thanks', { sessionType })
   else if (next === 'Session') startSession(sessionType, { reloadSession: true })
   else reset('Main')
-}
-
-/** The requests that guests made while their result was processed, without those that they have repeated since. */
-export function earlyEntries(
-  options: readonly EarlySharingOption[],
-  { mediaPath, sessionType }: Pick<FreshResult, 'mediaPath' | 'sessionType'>,
-  collectedEntries: readonly SharingEntry[],
-): SharingEntry[] {
-  return options
-    .filter(({ value }) => value?.trim())
-    .map(({ type, value }) =>
-      type === SharingAction.email
-        ? newRequest({ action: type, body: getEmailMessage(sessionType), email: value, url: mediaPath })
-        : newRequest({ action: type, body: getSmsOrWhatsappMessage(sessionType), phoneNr: value, url: mediaPath }),
-    )
-    .filter((entry) => !collectedEntries.some((collected) => isSameMessage(collected, entry)))
 }
 
 /** Videos have nothing to print, unless a still photo belongs to them. */
@@ -101,8 +72,6 @@ export function handleDiscard(result: FreshResult) {
   // First of all: after a crash nobody must find it online.
   forgetResult(mediaPath)
   discardResult(result)
-  // Who takes the photos again is asked again.
-  updatePreferences({ earlySharingOptions: [] })
 }
 
 /** The guests want another try: past processing, back to their session, which starts over. */

@@ -3,22 +3,9 @@ import { date } from '../core/clock.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { saved } from '../core/store.ts'
-import { type Queue, readQueue, setQueue } from '../queue/records.ts'
+import { isSameMessage, type Queue, readQueue, setQueue } from '../queue/records.ts'
 import { noteResult, readResult } from '../queue/results.ts'
 import { getSharedFile, type SharedResult } from './sharedResult.ts'
-
-/** A request that nobody has worked on yet. */
-export const newRequest = (request: Pick<SharingEntry, 'action' | 'body' | 'email' | 'phoneNr' | 'url'>) => ({
-  finished: false,
-  uploaded: false,
-  cloudOrigin: false,
-  error: null,
-  ...request,
-})
-
-/** The same text for the same recipient. */
-export const isSameMessage = (one: SharingEntry, other: SharingEntry) =>
-  (['action', 'body', 'email', 'phoneNr'] as const).every((field) => one[field] === other[field])
 
 /**
  * Keeps requests: those for a fresh result until the guest is done with it, others in the queue. True once they outlive a

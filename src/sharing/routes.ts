@@ -1,10 +1,10 @@
 import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
-import { OverlayEmail } from './OverlayEmail.tsx'
+import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayQR } from './OverlayQR.tsx'
 import { SharingPage } from './SharingPage.tsx'
 import type { SharedResult, SharingPageParams } from './sharedResult.ts'
-import { ThanksScreen } from './ThanksScreen.tsx'
+import { ThanksScreen } from './thanks/ThanksScreen.tsx'
 
 type SharingRoutes = {
   SharingPage: SharingPageParams

@@ -1,6 +1,6 @@
 import { chooseBackground, findBackground, getBackgroundFile } from '../../branding/backgrounds/chooseBackground.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { findThanksMedia } from '../../sharing/thanksMedia.ts'
+import { findThanksMedia } from '../../sharing/thanks/thanksMedia.ts'
 import { keepAtHand } from '../../ui/atHand.ts'
 import { getLayoutVariant } from '../../ui/layout.ts'
 import { interludeScenes, thanksScenes } from '../../ui/scenes.ts'

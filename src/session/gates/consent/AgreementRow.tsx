@@ -3,17 +3,22 @@ import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import css from './AgreementRow.module.css'
 
-type Props = { ticked: boolean; onToggle: () => void }
+type Props = {
+  ticked: boolean
+  onToggle: () => void
+  /** In place of the event's. */
+  text?: string
+}
 
 /** A tick for what the event wants its guests to agree to. */
-export function AgreementRow({ ticked, onToggle }: Props) {
+export function AgreementRow({ ticked, onToggle, text }: Props) {
   const { t } = useTranslation()
-  const text = usePreference('gdprDisclaimerText')
+  const ownText = usePreference('gdprDisclaimerText')
   return (
     // biome-ignore lint/a11y/useSemanticElements: The whole row is the target.
     <button type="button" role="checkbox" aria-checked={ticked} className={css.row} onClick={onToggle}>
       <span className={css.tick}>{ticked && <Icon name="check" size={20} />}</span>
-      <span>{text || t('SHARE_GDPR_CONSENT')}</span>
+      <span>{text || ownText || t('SHARE_GDPR_CONSENT')}</span>
     </button>
   )
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences, type Preferences } from '../core/preferences.ts'
+import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
+import type { SharingPageParams } from '../sharedResult.ts'
 import { chooseShareButtons } from './shareButtons.ts'
-import type { SharingPageParams } from './sharedResult.ts'
 
 const all: Partial<Preferences> = {
   sharingMethodQr: true,

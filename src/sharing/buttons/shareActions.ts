@@ -1,8 +1,8 @@
 // What the share buttons do. Most open a page, which lies over the sharing screen and leads back to it.
-import { navigate } from '../app/navigation.ts'
-import { sendLogEvent } from '../core/analytics.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
-import { getSharedFile, type SharingPageParams } from './sharedResult.ts'
+import { navigate } from '../../app/navigation.ts'
+import { sendLogEvent } from '../../core/analytics.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
+import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
 
 const log = (event: string, { fromProcessPage }: SharingPageParams) =>
   sendLogEvent(event, { origin: fromProcessPage ? 'session' : 'gallery' })

@@ -1,13 +1,15 @@
-import { isVideo } from '../core/fileTypes.ts'
-import { useTranslation } from '../i18n/i18n.ts'
-import { fileAddress } from '../platform/files.ts'
-import { Icon } from '../ui/Icon.tsx'
-import { Media } from '../ui/Media.tsx'
+import { isVideo } from '../../core/fileTypes.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { fileAddress } from '../../platform/files.ts'
+import { Icon } from '../../ui/Icon.tsx'
+import { Media } from '../../ui/Media.tsx'
+import { getSharedFile, type SharedResult } from '../sharedResult.ts'
 import css from './SharedMedia.module.css'
-import { getSharedFile, type SharedResult } from './sharedResult.ts'
 
 type Props = {
   result: SharedResult
+  /** Told when guests switch to the other file of their result. */
+  onShow: (shown: { usePrintableGifPath: boolean; useMosaicPath: boolean }) => void
   /** As long as there is a way back. */
   onRetake?: () => void
 }

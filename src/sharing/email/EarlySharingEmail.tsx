@@ -1,15 +1,17 @@
 import { type CSSProperties, useEffect, useEffectEvent } from 'react'
-import { Icon } from '../ui/Icon.tsx'
-import { useTyping } from '../ui/keyboard/useTyping.ts'
-import { ConsentRow } from './ConsentRow.tsx'
+import { Icon } from '../../ui/Icon.tsx'
+import { useTyping } from '../../ui/keyboard/useTyping.ts'
+import { ConsentRow } from '../consent/ConsentRow.tsx'
+import { LegalLinks } from '../consent/LegalLinks.tsx'
+import type { useConsent } from '../consent/useConsent.ts'
 import css from './EarlySharingEmail.module.css'
 import { EmailField } from './EmailField.tsx'
 
 type Props = {
   /** Receives each address that a guest adds. */
   saveEarlySharingEmail: (email: string) => void
-  earlySharingTerms: boolean
-  toggleEarlySharingTerms: () => void
+  /** Kept by the screen around it, which asks before it goes on. */
+  consent: ReturnType<typeof useConsent>
   /** Told whenever the guest types. */
   onActiveUse: () => void
   customTextColor?: string
@@ -40,7 +42,8 @@ export function EarlySharingEmail({ saveEarlySharingEmail, onActiveUse, ...props
           <Icon name="plus" size={28} />
         </button>
       </EmailField>
-      <ConsentRow ticked={props.earlySharingTerms} onToggle={props.toggleEarlySharingTerms} />
+      <ConsentRow consent={props.consent} />
+      {props.consent.needed && <LegalLinks />}
     </section>
   )
 }

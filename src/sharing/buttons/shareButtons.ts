@@ -1,11 +1,11 @@
 // Which ways to share a file the guests are offered.
-import { isImage } from '../core/fileTypes.ts'
-import type { Preferences } from '../core/preferences.ts'
-import { PrinterConnectionType } from '../core/printers.ts'
-import type { TextKey } from '../i18n/i18n.ts'
-import type { IconName } from '../ui/Icon.tsx'
+import { isImage } from '../../core/fileTypes.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { PrinterConnectionType } from '../../core/printers.ts'
+import type { TextKey } from '../../i18n/i18n.ts'
+import type { IconName } from '../../ui/Icon.tsx'
+import type { SharingPageParams } from '../sharedResult.ts'
 import type { ShareAction } from './shareActions.ts'
-import type { SharingPageParams } from './sharedResult.ts'
 
 export type ShareButton = {
   key: string

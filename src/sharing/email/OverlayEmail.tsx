@@ -1,22 +1,23 @@
 import { useEffect, useState } from 'react'
-import { showBanner } from '../app/banner.ts'
-import { getRoute, goBack } from '../app/navigation.ts'
-import type { Routes } from '../app/screens.ts'
-import { after } from '../core/clock.ts'
-import { getTypeFromPath } from '../core/media/mediaNames.ts'
-import { validateEmail } from '../core/texts.ts'
-import { updateStats } from '../event/statistics.ts'
-import { useTranslation } from '../i18n/i18n.ts'
-import { hideKeyboard } from '../platform/keyboard.ts'
-import { SharingAction } from '../queue/records.ts'
-import { GuestForm } from '../ui/GuestForm.tsx'
-import { useTyping } from '../ui/keyboard/useTyping.ts'
-import { ConsentRow } from './ConsentRow.tsx'
+import { showBanner } from '../../app/banner.ts'
+import { getRoute, goBack } from '../../app/navigation.ts'
+import type { Routes } from '../../app/screens.ts'
+import { after } from '../../core/clock.ts'
+import { getTypeFromPath } from '../../core/media/mediaNames.ts'
+import { validateEmail } from '../../core/texts.ts'
+import { updateStats } from '../../event/statistics.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { hideKeyboard } from '../../platform/keyboard.ts'
+import { getEmailMessage } from '../../queue/messages.ts'
+import { newRequest, SharingAction } from '../../queue/records.ts'
+import { GuestForm } from '../../ui/GuestForm.tsx'
+import { useTyping } from '../../ui/keyboard/useTyping.ts'
+import { ConsentRow } from '../consent/ConsentRow.tsx'
+import { LegalLinks } from '../consent/LegalLinks.tsx'
+import { useConsent } from '../consent/useConsent.ts'
+import { collect } from '../requests.ts'
+import { getSharedFile } from '../sharedResult.ts'
 import { EmailField } from './EmailField.tsx'
-import { getEmailMessage } from './messages.ts'
-import { collect, newRequest } from './requests.ts'
-import { getSharedFile } from './sharedResult.ts'
-import { useConsent } from './useConsent.ts'
 
 /** So long the page stays, for the guest to see that it has worked. The banner stands over the next one too. */
 const SUCCESS = 1000
@@ -25,7 +26,7 @@ const SUCCESS = 1000
 export function OverlayEmail(result: Routes['ShareEmail']) {
   const { t } = useTranslation()
   const typing = useTyping()
-  const consent = useConsent()
+  const consent = useConsent('email')
   const [sending, setSending] = useState(false)
 
   useEffect(typing.focus, [])
@@ -52,7 +53,8 @@ export function OverlayEmail(result: Routes['ShareEmail']) {
       onClose={() => !sending && leave()}
     >
       <EmailField typing={typing} />
-      <ConsentRow ticked={consent.ticked} onToggle={consent.toggle} />
+      <ConsentRow consent={consent} />
+      {consent.needed && <LegalLinks />}
     </GuestForm>
   )
 }

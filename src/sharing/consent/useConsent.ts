@@ -1,0 +1,16 @@
+import { useState } from 'react'
+import { gdprEnforced } from '../../core/analytics.ts'
+import { type Preferences, readPreferences, useFromPreferences } from '../../core/preferences.ts'
+
+export type ContactKind = 'email' | 'number'
+
+/** Some countries demand consent for messages to a phone, whatever the event's owner wants. */
+export const isConsentNeeded = ({ disclaimerAllFunctions, country }: Readonly<Preferences>, kind: ContactKind) =>
+  disclaimerAllFunctions || (kind === 'number' && gdprEnforced(country ?? ''))
+
+/** Whether a guest lets the booth use an address or a number. Where nobody asks, everybody agrees. */
+export function useConsent(kind: ContactKind) {
+  const needed = useFromPreferences((now) => isConsentNeeded(now, kind))
+  const [ticked, setTicked] = useState(() => readPreferences().gdprDefaultOn)
+  return { needed, given: !needed || ticked, ticked, toggle: () => setTicked(!ticked) }
+}
