@@ -3,12 +3,24 @@ import { useMemo } from 'react'
 
 type Props = { text: string; className?: string }
 
-/** A QR code in the colour of the text around it, as large as its place. */
+/** Many phones read no code without it. In modules, on each side. */
+const MARGIN = 4
+
+/** A QR code with its margin, as large as its place. Dark on light in every theme: many phones read no other. */
 export function QRCode({ text, className }: Props) {
   const { size, squares } = useMemo(() => draw(text), [text])
+  const side = size + 2 * MARGIN
   return (
-    <svg className={className} viewBox={`0 0 ${size} ${size}`} shapeRendering="crispEdges" role="img" aria-label={text}>
-      <path d={squares} fill="currentColor" />
+    <svg
+      className={className}
+      data-theme="light"
+      viewBox={`${-MARGIN} ${-MARGIN} ${side} ${side}`}
+      shapeRendering="crispEdges"
+      role="img"
+      aria-label={text}
+    >
+      <rect x={-MARGIN} y={-MARGIN} width={side} height={side} fill="var(--settings-bg)" />
+      <path d={squares} fill="var(--qr-code)" />
     </svg>
   )
 }
