@@ -27,3 +27,9 @@ export function formatVideoDuration(seconds: number) {
     .slice(seconds < 3600 ? 1 : 0)
     .join(':')
 }
+
+/** 5.5 becomes "0:06", and 59.6 "1:00". */
+export function formatToMinutesSeconds(seconds: number) {
+  const whole = Math.round(seconds)
+  return `${Math.floor(whole / 60)}:${twoDigits(whole % 60)}`
+}

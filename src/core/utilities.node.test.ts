@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import { getChangedValues } from './changedValues.ts'
 import { isImage, isThumbnail } from './fileTypes.ts'
 import { getKeyFromEffectName, videoEffectsAvailable } from './media/videoEffects.ts'
-import { formatBytes, formatVideoDuration, isNumber } from './numbers.ts'
+import { formatBytes, formatToMinutesSeconds, formatVideoDuration, isNumber } from './numbers.ts'
 import { getRandomNumber, setRandom } from './random.ts'
 import { capitalize, decodeFileName, encodeFileName, safeName, toCamel, validateEmail } from './texts.ts'
 import { hexToRgb } from './theme.ts'
@@ -28,6 +28,8 @@ test.each([
   [formatBytes, 1536, '1.5 KB'],
   [formatVideoDuration, 75, '01:15'],
   [formatVideoDuration, 3725, '01:02:05'],
+  [formatToMinutesSeconds, 5.5, '0:06'],
+  [formatToMinutesSeconds, 59.6, '1:00'],
   [isNumber, ' -1.5e3 ', true],
   [isNumber, '12px', false],
   [isNumber, '', false],

@@ -29,6 +29,15 @@ export function fileAddress(path: string) {
   )
 }
 
+/**
+ * Another address of a file. The page keeps showing a picture or film as it was when it first loaded it, even if the file
+ * has been replaced since; `visit` is new each time that the file is to be looked at again.
+ */
+export function freshAddress(path: string, visit: number) {
+  const address = fileAddress(path)
+  return `${address}${address.includes('?') ? '&' : '?'}visit=${visit}`
+}
+
 type OnFailure = (reason: string) => void
 
 export const exists = (path: string) => ask(() => host.files.exists(path), false, true)

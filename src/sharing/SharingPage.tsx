@@ -31,10 +31,11 @@ function OpenResult(params: Routes['SharingPage']) {
   const result = { ...params, ...shown, mediaPath, sessionType: getScreenSessionType(mediaPath) }
   const { buttonBg, iconTint, textColor, ...headerLook } = useFromPreferences(getSharingLook)
   const [question, ask] = useState<'discard' | 'retake'>()
+  const [zooming, zoom] = useState(false)
   const [shareStarted, setShareStarted] = useState(false)
   const leave = useLeaving()
 
-  const counting = useIsFocused() && !question
+  const counting = useIsFocused() && !question && !zooming
   const end = () => leave(() => (fromProcessPage ? finish(result) : undefined))
   useCountdown(fromProcessPage && counting, getSharingTime(params, readPreferences()), end)
   // Guests who leave an open page behind are gone: their photo must go online.
@@ -65,7 +66,13 @@ function OpenResult(params: Routes['SharingPage']) {
         enableConfirm={fromProcessPage}
         onConfirm={end}
       />
-      <SharedMedia result={result} onShow={show} onRetake={canRetake ? () => ask('retake') : undefined} />
+      <SharedMedia
+        result={result}
+        zooming={zooming}
+        onZoom={zoom}
+        onShow={show}
+        onRetake={canRetake ? () => ask('retake') : undefined}
+      />
       <ShareBar result={result} onShare={() => setShareStarted(fromProcessPage)} />
       <SettingsBottomSheet
         alert

@@ -2,16 +2,35 @@ import { cdp, type Locator } from 'vitest/browser'
 
 type Devices = { send(method: string, parameters: object): Promise<unknown> }
 
+type Point = readonly [x: number, y: number]
+
 /** A finger on a touchscreen, with all that Chromium makes of it. `click` is a mouse. */
 export async function touch(target: Locator) {
+  const lift = await moveFingers(target, [[0, 0]])
+  await lift()
+}
+
+/**
+ * Puts fingers on a touchscreen and moves them: where they are from moment to moment, in points from the middle of the
+ * target. Answers the function that lifts them.
+ */
+export async function moveFingers(target: Locator, ...moments: Point[][]) {
   const { left, top, width, height } = await findPlace(target)
   // The test's page is drawn smaller when it is larger than the window.
   const frame = (window.frameElement as Element).getBoundingClientRect()
   const scale = frame.width / window.innerWidth
-  const point = { x: frame.left + (left + width / 2) * scale, y: frame.top + (top + height / 2) * scale }
   const devices = cdp() as unknown as Devices
-  await devices.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] })
-  await devices.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  const send = (type: string, points: Point[]) =>
+    devices.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(([x, y], id) => ({
+        id,
+        x: frame.left + (left + width / 2 + x) * scale,
+        y: frame.top + (top + height / 2 + y) * scale,
+      })),
+    })
+  for (const [index, points] of moments.entries()) await send(index === 0 ? 'touchStart' : 'touchMove', points)
+  return () => send('touchEnd', [])
 }
 
 /** Where it stands once it has arrived. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useIsVisible } from '../app/navigation.ts'
 import { useWait } from '../core/clock.ts'
 import { isVideo } from '../core/fileTypes.ts'
@@ -6,6 +6,7 @@ import { useAnswer } from '../core/useAnswer.ts'
 import { fileAddress } from '../platform/files.ts'
 import { LottiePlayer } from './animation/LottiePlayer.tsx'
 import { decodePicture } from './atHand.ts'
+import { play, usePageVisible } from './films.ts'
 import css from './Media.module.css'
 
 type Props = {
@@ -54,7 +55,7 @@ export function Media({ address, resizeMode = 'cover', once = false, onEnd, ...p
 type ContentProps = Omit<Props, 'resizeMode'> & { look: string }
 
 function Film({ address, look, once, sound, onReady, onBroken, onEnd }: ContentProps) {
-  const pageVisible = useSyncExternalStore(onPageVisibility, () => document.visibilityState === 'visible')
+  const pageVisible = usePageVisible()
   const visible = useIsVisible() && pageVisible
   const [begun, setBegun] = useState(false)
   const end = useOnce(onEnd)
@@ -91,21 +92,6 @@ function useOnce(action?: () => void) {
     if (!done.current) action?.()
     done.current = true
   }
-}
-
-/** The browser pauses silent videos of a page that nobody sees, but none with sound. */
-function onPageVisibility(listener: () => void) {
-  document.addEventListener('visibilitychange', listener)
-  return () => document.removeEventListener('visibilitychange', listener)
-}
-
-/** The booth's own browser allows sound at any time. Others allow it only after a touch. */
-function play(video: HTMLVideoElement) {
-  video.play().catch((error: Error) => {
-    if (error.name !== 'NotAllowedError' || video.muted) return
-    video.muted = true
-    play(video)
-  })
 }
 
 /** Nobody sees a picture being built up: until it is decoded, the one before stays. */

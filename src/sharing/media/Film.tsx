@@ -1,0 +1,31 @@
+import { Icon } from '../../ui/Icon.tsx'
+import { BrokenFile } from './BrokenFile.tsx'
+import css from './Film.module.css'
+import { FilmControls } from './FilmControls.tsx'
+import { useFilm } from './useFilm.ts'
+
+type Props = {
+  address: string
+  /** Its still is shown in its place. */
+  covered: boolean
+}
+
+/** A guests' film: a touch makes it pause or play on, and its controls stand below. */
+export function Film({ address, covered }: Props) {
+  const { props, toggle, ...film } = useFilm(address, covered)
+  return (
+    <>
+      <div className={css.place} hidden={covered}>
+        <video {...props} className={css.film} data-state={film.state} src={address} playsInline />
+        {film.state === 'broken' ? (
+          <BrokenFile />
+        ) : (
+          <button type="button" className={css.toggle} aria-label={film.playing ? 'Pause' : 'Play'} onClick={toggle}>
+            {!film.playing && <Icon name="play" filled className={css.play} />}
+          </button>
+        )}
+      </div>
+      {film.state === 'loaded' && film.duration > 0 && <FilmControls film={film} disabled={covered} />}
+    </>
+  )
+}
