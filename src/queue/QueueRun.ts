@@ -1,4 +1,4 @@
-import { Run } from '../core/clock.ts'
+import { breathe, Run } from '../core/clock.ts'
 import { joinable } from '../core/joinable.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
@@ -29,8 +29,6 @@ const readStatus = joinable(newBackendEventStatus)
  */
 export class QueueRun extends Run {
   private outcomes: Outcome[] = []
-  /** The names of files that guests can find online. */
-  private seen: string[] = []
 
   constructor(
     readonly actions: readonly SharingAction[],
@@ -49,6 +47,9 @@ export class QueueRun extends Run {
     const queue = readQueue() ?? []
     const isStored = await this.findStored(queue)
     const facts = { actions: this.actions, eventClosed, uploadsDisabled: this.event.gdprDisableUploads }
+
+    /** Guests can find these files online. */
+    const seen: string[] = []
 
     for (const item of queue) {
       const { path } = item
@@ -76,12 +77,12 @@ export class QueueRun extends Run {
           case 'confirm':
             if (!isStored(path)) noteFailure(path, request, false)
             else {
-              this.seen.push(path)
+              seen.push(path)
               this.note(path, request, { finished: true })
             }
             break
           case 'count':
-            this.seen.push(path)
+            seen.push(path)
             break
           case 'send': {
             const { change, answer } = await sendMessage(request, path, this.event)
@@ -97,6 +98,8 @@ export class QueueRun extends Run {
       }
     }
     this.write()
+    await breathe()
+    if (!this.hasEventChanged) updateStatFileUploaded(seen)
   }
 
   /** Notes what became of a request, and when it is tried again if it must be. */
@@ -137,11 +140,8 @@ export class QueueRun extends Run {
 
   /** Others may have changed the queue since. What belongs to another event stays out of this one's. */
   private write() {
-    if (!this.hasEventChanged) {
-      if (this.outcomes.length > 0) writeJson(MMKV_QUEUE, mergeOutcomes(readQueue() ?? [], this.outcomes))
-      updateStatFileUploaded(this.seen)
-    }
+    if (this.outcomes.length > 0 && !this.hasEventChanged)
+      writeJson(MMKV_QUEUE, mergeOutcomes(readQueue() ?? [], this.outcomes))
     this.outcomes = []
-    this.seen = []
   }
 }
