@@ -1,5 +1,6 @@
 import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import { EarlySharingScreen } from './early/EarlySharingScreen.tsx'
 import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayQR } from './OverlayQR.tsx'
 import { SharingPage } from './SharingPage.tsx'
@@ -7,6 +8,8 @@ import type { SharedResult, SharingPageParams } from './sharedResult.ts'
 import { ThanksScreen } from './thanks/ThanksScreen.tsx'
 
 type SharingRoutes = {
+  /** Over the processing with this id. */
+  EarlySharing: { run: number }
   SharingPage: SharingPageParams
   ShareEmail: SharedResult
   SharePhone: SharedResult & { whatsApp?: boolean }
@@ -20,6 +23,7 @@ declare module '../app/screens.ts' {
 }
 
 export default {
+  EarlySharing: { screen: EarlySharingScreen },
   SharingPage: { screen: SharingPage, transition: 'fade' },
   ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },

@@ -45,14 +45,28 @@ export function ShareBar({ result, onShare }: Props) {
   )
 }
 
-function ShareItem({ button, onPress }: { button: ShareButton; onPress: () => void }) {
+type ItemProps = {
+  button: ShareButton
+  /** For a choice among several: whether this one is chosen. */
+  selected?: boolean
+  onPress: () => void
+}
+
+export function ShareItem({ button, selected, onPress }: ItemProps) {
   const { t } = useTranslation()
   const theme = usePreference('appBrandingAppThemesSharing')
   const label = t(button.title)
   const themed = isTheme(theme)
   const own = themed ? customShareIcon(theme, label, t) : button.ownIcon
   return (
-    <button type="button" className={css.share} data-themed={themed || undefined} aria-label={label} onClick={onPress}>
+    <button
+      type="button"
+      className={css.share}
+      data-themed={themed || undefined}
+      aria-label={label}
+      aria-pressed={selected}
+      onClick={onPress}
+    >
       <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
         {own ? (
           <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
