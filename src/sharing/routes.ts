@@ -5,6 +5,8 @@ import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayQR } from './OverlayQR.tsx'
 import { SharingPage } from './SharingPage.tsx'
 import type { SharedResult, SharingPageParams } from './sharedResult.ts'
+import { ShareFile } from './sheet/ShareFile.tsx'
+import { ShareLink } from './sheet/ShareLink.tsx'
 import { ThanksScreen } from './thanks/ThanksScreen.tsx'
 
 type SharingRoutes = {
@@ -14,6 +16,8 @@ type SharingRoutes = {
   ShareEmail: SharedResult
   SharePhone: SharedResult & { whatsApp?: boolean }
   ShareQR: { mediaPath: string }
+  ShareLink: { path: string; showReel?: boolean }
+  ShareFile: { path: string }
   ShareFace: SharedResult & { faceInfo: unknown }
   Thanks: { sessionType: KalvionSessionType }
 }
@@ -28,6 +32,8 @@ export default {
   ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  ShareLink: { screen: ShareLink, presentation: 'transparentModal' },
+  ShareFile: { screen: ShareFile, presentation: 'transparentModal' },
   ShareFace: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
   Thanks: { screen: ThanksScreen },
 } satisfies Screens<SharingRoutes>
