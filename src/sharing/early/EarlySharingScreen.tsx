@@ -1,4 +1,4 @@
-import { type CSSProperties, useState, useSyncExternalStore } from 'react'
+import { useState, useSyncExternalStore } from 'react'
 import { useBackKey } from '../../app/navigation.ts'
 import type { Routes } from '../../app/screens.ts'
 import { chooseCustomBackground, ScreenCustomBackground } from '../../branding/backgrounds/ScreenCustomBackground.tsx'
@@ -13,7 +13,7 @@ import { ABANDONED } from '../../ui/useIdle.ts'
 import { ConsentRow } from '../consent/ConsentRow.tsx'
 import { LegalLinks } from '../consent/LegalLinks.tsx'
 import { EarlySharingEmail } from '../email/EarlySharingEmail.tsx'
-import { getSharingLook } from '../look.ts'
+import { getHeaderLook, useSharingLook } from '../look.ts'
 import css from './EarlySharingScreen.module.css'
 import { chooseKinds, Kinds } from './Kinds.tsx'
 import { Progress } from './Progress.tsx'
@@ -35,7 +35,8 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
   const { t } = useTranslation()
   const { stage, status } = useSyncExternalStore(processing.onChange, processing.getState)
   const isDone = stage === 'finished' || stage === 'handedOver'
-  const { buttonBg, iconTint, textColor, ...headerLook } = useFromPreferences(getSharingLook)
+  const { colors } = useSharingLook(false)
+  const headerLook = useFromPreferences(getHeaderLook)
   const isPlain = !useFromPreferences((now) => chooseCustomBackground('sharing', now))
   const { recipients, consents, unsettled, add, remove } = useRecipients(processing)
   const kinds = useFromPreferences(chooseKinds)
@@ -57,10 +58,7 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
   useBackKey(() => true)
 
   return (
-    <main
-      className={`${css.page} ${isPlain ? css.plain : ''} ${buttonBg ? css.ownButtons : ''} ${textColor ? css.ownText : ''}`}
-      style={{ '--share-bg': buttonBg, '--share-icon': iconTint, '--share-text': textColor } as CSSProperties}
-    >
+    <main className={`${css.page} ${isPlain ? css.plain : ''}`} style={colors}>
       <ScreenCustomBackground screen="sharing" />
       <SettingsHeader
         {...headerLook}
