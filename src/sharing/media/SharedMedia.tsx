@@ -10,6 +10,8 @@ type Props = {
   result: SharedResult
   /** Told when guests switch to the other file of their result. */
   onShow: (shown: { usePrintableGifPath: boolean; useMosaicPath: boolean }) => void
+  /** Told when guests begin to move or enlarge the file, and when they let go of it. */
+  onZoom: (zooming: boolean) => void
   /** As long as there is a way back. */
   onRetake?: () => void
 }
