@@ -3,6 +3,7 @@ import type { KalvionSessionType } from '../core/enums.ts'
 import { EarlySharingScreen } from './early/EarlySharingScreen.tsx'
 import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayQR } from './OverlayQR.tsx'
+import { OverlayPhone } from './phone/OverlayPhone.tsx'
 import { SharingPage } from './SharingPage.tsx'
 import type { SharedResult, SharingPageParams } from './sharedResult.ts'
 import { ShareFile } from './sheet/ShareFile.tsx'
@@ -30,7 +31,7 @@ export default {
   EarlySharing: { screen: EarlySharingScreen },
   SharingPage: { screen: SharingPage, transition: 'fade' },
   ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  SharePhone: { screen: OverlayPhone, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareLink: { screen: ShareLink, presentation: 'transparentModal' },
   ShareFile: { screen: ShareFile, presentation: 'transparentModal' },

@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
-import { Icon } from '../../ui/Icon.tsx'
+import { AddButton } from '../../ui/AddButton.tsx'
 import { useTyping } from '../../ui/keyboard/useTyping.ts'
-import css from './EarlySharingEmail.module.css'
 import { EmailField } from './EmailField.tsx'
 
 /** Collects e-mail addresses while a result is being made, as a part of that screen. It receives each one that is added. */
@@ -17,9 +16,7 @@ export function EarlySharingEmail({ saveEarlySharingEmail }: { saveEarlySharingE
 
   return (
     <EmailField typing={typing}>
-      <button type="button" aria-label="Add" className={css.add} onClick={add}>
-        <Icon name="plus" size={28} />
-      </button>
+      <AddButton onPress={add} />
     </EmailField>
   )
 }
