@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
 import { getNameFromPath, isJSON } from '../../core/fileTypes.ts'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
@@ -64,13 +65,20 @@ function ShareItem({ button, onPress }: { button: ShareButton; onPress: () => vo
   const { t } = useTranslation()
   const theme = usePreference('appBrandingAppThemesSharing')
   const label = t(button.title)
-  const themed = isTheme(theme)
-  const own = themed ? customShareIcon(theme, label, t) : button.ownIcon
+  const [missing, setMissing] = useState('')
+  const wanted = isTheme(theme) ? customShareIcon(theme, label, t) : button.ownIcon
+  const own = wanted === missing ? '' : wanted
   return (
-    <button type="button" className={css.share} data-themed={themed || undefined} aria-label={label} onClick={onPress}>
+    <button
+      type="button"
+      className={css.share}
+      data-themed={(own && isTheme(theme)) || undefined}
+      aria-label={label}
+      onClick={onPress}
+    >
       <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
         {own ? (
-          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
+          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} onBroken={() => setMissing(own)} />
         ) : (
           <Icon name={button.icon} size={34} />
         )}
