@@ -1,16 +1,24 @@
 import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import { EarlySharingScreen } from './early/EarlySharingScreen.tsx'
 import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayQR } from './OverlayQR.tsx'
+import { OverlayPhone } from './phone/OverlayPhone.tsx'
 import { SharingPage } from './SharingPage.tsx'
 import type { SharedResult, SharingPageParams } from './sharedResult.ts'
+import { ShareFile } from './sheet/ShareFile.tsx'
+import { ShareLink } from './sheet/ShareLink.tsx'
 import { ThanksScreen } from './thanks/ThanksScreen.tsx'
 
 type SharingRoutes = {
+  /** Over the processing with this id. */
+  EarlySharing: { run: number }
   SharingPage: SharingPageParams
   ShareEmail: SharedResult
   SharePhone: SharedResult & { whatsApp?: boolean }
   ShareQR: { mediaPath: string }
+  ShareLink: { path: string; showReel?: boolean }
+  ShareFile: { path: string }
   ShareFace: SharedResult & { faceInfo: unknown }
   Thanks: { sessionType: KalvionSessionType }
 }
@@ -20,10 +28,13 @@ declare module '../app/screens.ts' {
 }
 
 export default {
+  EarlySharing: { screen: EarlySharingScreen },
   SharingPage: { screen: SharingPage, transition: 'fade' },
   ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  SharePhone: { screen: OverlayPhone, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  ShareLink: { screen: ShareLink, presentation: 'transparentModal' },
+  ShareFile: { screen: ShareFile, presentation: 'transparentModal' },
   ShareFace: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
   Thanks: { screen: ThanksScreen },
 } satisfies Screens<SharingRoutes>
