@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { validateEmail } from '../../core/texts.ts'
 import { AddButton } from '../../ui/AddButton.tsx'
 import { useTyping } from '../../ui/keyboard/useTyping.ts'
 import { EmailField } from './EmailField.tsx'
@@ -9,14 +10,14 @@ export function EarlySharingEmail({ saveEarlySharingEmail }: { saveEarlySharingE
   useEffect(typing.focus, [])
 
   function add() {
-    if (typing.text) saveEarlySharingEmail(typing.text)
+    saveEarlySharingEmail(typing.text)
     typing.clear()
     typing.focus()
   }
 
   return (
     <EmailField typing={typing}>
-      <AddButton onPress={add} />
+      <AddButton disabled={!validateEmail(typing.text)} onPress={add} />
     </EmailField>
   )
 }

@@ -16,15 +16,15 @@ import { isPhoneNumber, toPhoneNumber } from './phoneNumber.ts'
 import { useDialCode } from './useDialCode.tsx'
 import { WrongNumber } from './WrongNumber.tsx'
 
-const kinds = {
+export const phoneKinds = {
   sms: { action: SharingAction.sms, title: 'SHARE_SMS', agreement: 'SHARE_SMS_TEXT' },
-  whatsApp: { action: SharingAction.whatsapp, title: 'SHARE_WHATSAPP', agreement: 'SHARE_WHATSAPP_TEXT' },
+  whatsapp: { action: SharingAction.whatsapp, title: 'SHARE_WHATSAPP', agreement: 'SHARE_WHATSAPP_TEXT' },
 } as const
 
 /** Takes the phone numbers of guests who want a file. */
 export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
   const { t, i18n } = useTranslation()
-  const { action, title, agreement } = kinds[whatsApp ? 'whatsApp' : 'sms']
+  const { action, title, agreement } = phoneKinds[whatsApp ? 'whatsapp' : 'sms']
   const dialCode = useDialCode()
   const consent = useConsent('number')
   const [numbers, setNumbers] = useState<readonly string[]>([])
