@@ -7,3 +7,4 @@ const theme = (key: string, path: string) =>
 
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown')
 export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia')
+export const thanksOfExperience = (key: string) => theme(key, 'Thanks/thanks')
