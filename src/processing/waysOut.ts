@@ -1,6 +1,7 @@
 // Who shows the finished result.
 import { push } from '../app/navigation.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { showsSession } from '../external_screen/showsSession.ts'
 
 type WayOut = {
   name: string
@@ -13,8 +14,7 @@ type WayOut = {
 export const waysOut: WayOut[] = [
   {
     name: 'television',
-    when: ({ externalScreen, tvFunctionsShowSession, tvFunctionsShowBoth }) =>
-      externalScreen && (tvFunctionsShowSession || tvFunctionsShowBoth),
+    when: showsSession,
   },
   {
     name: 'earlySharing',

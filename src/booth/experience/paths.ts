@@ -8,6 +8,7 @@ const theme = (key: string, path: string) => `${folder}/experiences/${safeName(g
 
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown.json')
 export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia.json')
+export const thanksOfExperience = (key: string) => theme(key, 'Thanks/thanks.json')
 export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharing/bg.png')
 
 /** Pictures of the buttons that all experiences share. */
