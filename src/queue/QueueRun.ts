@@ -46,6 +46,7 @@ export class QueueRun extends Run {
     const { eventClosed } = await readStatus()
     const queue = readQueue() ?? []
     const isStored = await this.findStored(queue)
+    await breathe()
     const facts = { actions: this.actions, eventClosed, uploadsDisabled: this.event.gdprDisableUploads }
 
     /** Guests can find these files online. */
@@ -97,6 +98,7 @@ export class QueueRun extends Run {
         }
       }
     }
+    await breathe()
     this.write()
     await breathe()
     if (!this.hasEventChanged) updateStatFileUploaded(seen)
