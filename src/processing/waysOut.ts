@@ -1,4 +1,5 @@
 // Who shows the finished result.
+import { push } from '../app/navigation.ts'
 import type { Preferences } from '../core/preferences.ts'
 
 type WayOut = {
@@ -17,8 +18,10 @@ export const waysOut: WayOut[] = [
   },
   {
     name: 'earlySharing',
-    when: ({ earlySharing, sharingMethodSms, sharingMethodEmail, sharingMethodWhatsapp }) =>
-      earlySharing && (sharingMethodSms || sharingMethodEmail || sharingMethodWhatsapp),
+    // What never goes online reaches nobody.
+    when: ({ earlySharing, gdprDisableUploads, sharingMethodSms, sharingMethodEmail, sharingMethodWhatsapp }) =>
+      earlySharing && !gdprDisableUploads && (sharingMethodSms || sharingMethodEmail || sharingMethodWhatsapp),
+    open: (run) => push('EarlySharing', { run }),
   },
 ]
 

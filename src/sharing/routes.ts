@@ -1,7 +1,9 @@
 import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import { EarlySharingScreen } from './early/EarlySharingScreen.tsx'
 import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayQR } from './OverlayQR.tsx'
+import { OverlayPhone } from './phone/OverlayPhone.tsx'
 import { SharingPage } from './SharingPage.tsx'
 import type { SharedResult, SharingPageParams } from './sharedResult.ts'
 import { ShareFile } from './sheet/ShareFile.tsx'
@@ -9,6 +11,8 @@ import { ShareLink } from './sheet/ShareLink.tsx'
 import { ThanksScreen } from './thanks/ThanksScreen.tsx'
 
 type SharingRoutes = {
+  /** Over the processing with this id. */
+  EarlySharing: { run: number }
   SharingPage: SharingPageParams
   ShareEmail: SharedResult
   SharePhone: SharedResult & { whatsApp?: boolean }
@@ -24,9 +28,10 @@ declare module '../app/screens.ts' {
 }
 
 export default {
+  EarlySharing: { screen: EarlySharingScreen },
   SharingPage: { screen: SharingPage, transition: 'fade' },
   ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  SharePhone: { screen: OverlayPhone, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareLink: { screen: ShareLink, presentation: 'transparentModal' },
   ShareFile: { screen: ShareFile, presentation: 'transparentModal' },

@@ -61,7 +61,14 @@ function Methods({ result, onShare }: Props) {
   )
 }
 
-function ShareItem({ button, onPress }: { button: ShareButton; onPress: () => void }) {
+type ItemProps = {
+  button: ShareButton
+  /** For a choice among several: whether this one is chosen. */
+  selected?: boolean
+  onPress: () => void
+}
+
+export function ShareItem({ button, selected, onPress }: ItemProps) {
   const { t } = useTranslation()
   const theme = usePreference('appBrandingAppThemesSharing')
   const label = t(button.title)
@@ -74,6 +81,7 @@ function ShareItem({ button, onPress }: { button: ShareButton; onPress: () => vo
       className={css.share}
       data-themed={(own && isTheme(theme)) || undefined}
       aria-label={label}
+      aria-pressed={selected}
       onClick={onPress}
     >
       <span className={`${css.frame} ${own ? '' : css.builtIn}`}>

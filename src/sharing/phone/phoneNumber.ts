@@ -1,0 +1,8 @@
+/** What the guest typed, with the dial code. Who has none types the whole number, and the keypad has no "+". */
+export const toPhoneNumber = (dialCode: string, digits: string) => digits && `${dialCode || '+'}${digits}`
+
+/**
+ * Whether there may be such a phone anywhere. "+1" always has ten digits; other numbers have 7 to 15, and many people type
+ * the 0 of calls within their country, too.
+ */
+export const isPhoneNumber = (number: string) => /^\+(1\d{10}|[2-9]\d{6,15})$/.test(number)
