@@ -20,6 +20,7 @@ test.each([
   { asked: [still, media, still], files: { printableGifPath: still }, queued: [`${still} 2`, `${media} 1`] },
   // The guests' own photo must reach the gallery too.
   { asked: [mosaic], files: { mosaicPath: mosaic }, queued: [`${mosaic} 1`, media] },
+  { asked: [media], files: { mosaicPath: mosaic, linkedPath: mosaic }, queued: [`${media} 1`, mosaic] },
 ])('requests for $asked queue $queued', ({ asked, files, queued }) => {
   const collectedEntries = asked.map((url, number) => email(`${number}@example.com`, url))
   const items = itemsToQueue({ mediaPath: media, sessionType: KalvionSessionType.photo, ...files, collectedEntries })

@@ -3,6 +3,7 @@ import { navigate } from '../../app/navigation.ts'
 import { sendLogEvent } from '../../core/analytics.ts'
 import { updateStats } from '../../event/statistics.ts'
 import { notBuilt } from '../../platform/notBuilt.ts'
+import { noteLink } from '../requests.ts'
 import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
 
 const log = (event: string, { fromProcessPage }: SharingPageParams) =>
@@ -11,7 +12,9 @@ const log = (event: string, { fromProcessPage }: SharingPageParams) =>
 export const shareActions = {
   shareQR(result: SharingPageParams) {
     log('sharing_qr', result)
-    navigate('ShareQR', { mediaPath: getSharedFile(result) ?? '' })
+    const mediaPath = getSharedFile(result) ?? ''
+    noteLink(result, mediaPath)
+    navigate('ShareQR', { mediaPath })
   },
   shareByEmail(result: SharingPageParams) {
     log('sharing_email', result)
