@@ -17,7 +17,12 @@ import '../../ui/base.css'
 
 const { email, sms } = SharingAction
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const tab = (name: string) => page.getByRole('tab', { name, exact: true })
+
+/** Tabs take no second tap at once. */
+function openTab(name: string) {
+  const tab = page.getByRole('tab', { name, exact: true })
+  return expect.poll(() => tab.click().then(() => tab.element().ariaSelected)).toBe('true')
+}
 
 async function open() {
   await page.viewport(800, 1280)
@@ -30,7 +35,7 @@ async function open() {
 /** What the service has accepted. */
 const sent = async () => (await cloud.calls('email')).filter(({ status }) => status === 200).map(({ body }) => body)
 
-test('an operator reads why a message has failed, sends it out, and sends it again', async () => {
+test('an operator reads why a message has failed, sends it out, and sends all again', async () => {
   setPreferences({
     ...defaultPreferences,
     env: NEW_API_KALVION_PROD,
@@ -55,22 +60,33 @@ test('an operator reads why a message has failed, sends it out, and sends it aga
   setSpeed(4)
   await open()
 
-  await tab('Failed (1)').click()
+  await openTab('Failed (1)')
   const failed = page.getByText('emma@example.com')
   await expect.element(failed).toBeVisible()
   await expect.element(button('Error Error uploading')).toBeVisible()
-  await tab('Pending').click()
+  await openTab('Pending')
   await button('Send out...').click()
   await expect.element(page.getByRole('dialog', { name: 'Choose Format to Send Out' })).toBeVisible()
   await cloud.mend('email')
   await button('Email').click()
   await expect.poll(sent).toMatchObject([{ recipients: [{ address: 'emma@example.com' }] }])
 
-  await tab('Successful').click()
+  await openTab('Successful')
   await expect.element(page.getByText('Uploaded Items: 1')).toBeVisible()
   await button(/emma@example.com/).click()
   await button('Confirm').click()
   await expect.poll(sent).toHaveLength(2)
+
+  await cloud.fail('storage', { status: 503, delay: 2000, only: 'PUT' })
+  await openTab('Successful')
+  await button('Reupload all Files').click()
+  await button('Confirm').click()
+  await button('Stop reuploading all files').click()
+  await button('Send out...').click()
+  await cloud.mend('storage')
+  await button('Gallery').click()
+  await openTab('Successful')
+  await expect.element(page.getByText('Uploaded Items: 1')).toBeVisible()
 
   await button('Overview').click()
   await expect.element(page.getByRole('dialog')).toHaveTextContent('Webgallery1In-app Gallery1In-app Gallery Pending0')
@@ -86,7 +102,7 @@ test('an operator deletes what nobody needs any more', async () => {
   await expect.element(page.getByRole('dialog')).toHaveTextContent('Your uploads are currently disabled')
   await button('OK').click()
 
-  await tab('Failed (4)').click()
+  await openTab('Failed (4)')
   await expect.element(button('Reupload all Files')).toBeDisabled()
   await button('Error Event closed').first().click()
   await button('Confirm').click()
