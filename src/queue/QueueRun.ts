@@ -79,7 +79,7 @@ export class QueueRun extends Run {
             if (!isStored(path)) noteFailure(path, request, false)
             else {
               seen.push(path)
-              this.note(path, request, { finished: true })
+              this.note(path, request, { finished: true, error: null })
             }
             break
           case 'count':
