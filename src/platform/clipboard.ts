@@ -1,6 +1,9 @@
-/** Answers whether other applications can paste the text now. */
-export const copyText = (text: string) =>
-  navigator.clipboard.writeText(text).then(
-    () => true,
-    () => false,
-  )
+/** Puts a text where it can be pasted from. Answers whether it is there. */
+export async function copyText(text: string) {
+  try {
+    await navigator.clipboard.writeText(text)
+    return true
+  } catch {
+    return false
+  }
+}

@@ -31,7 +31,7 @@ function OpenResult(params: Routes['SharingPage']) {
   const { colors, experience } = useSharingLook(fromProcessPage)
   const [question, ask] = useState<Question>()
   const [shareStarted, setShareStarted] = useState(false)
-  const [zooming, setZooming] = useState(false)
+  const [zooming, zoom] = useState(false)
   const faces = useFaces(result)
   const leave = useLeaving()
 
@@ -54,8 +54,9 @@ function OpenResult(params: Routes['SharingPage']) {
       )}
       <SharedMedia
         result={result}
+        zooming={zooming}
+        onZoom={zoom}
         onShow={show}
-        onZoom={setZooming}
         onRetake={canRetake ? () => ask('retake') : undefined}
       />
       <ShareBar result={result} onShare={(keeps) => setShareStarted(fromProcessPage && keeps)} />

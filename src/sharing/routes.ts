@@ -5,6 +5,7 @@ import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayFaceDetection } from './faces/OverlayFaceDetection.tsx'
 import type { FaceRecord } from './faces/useFaces.ts'
 import { OverlayQR } from './OverlayQR.tsx'
+import { OverlayPhone } from './phone/OverlayPhone.tsx'
 import { SharingPage } from './SharingPage.tsx'
 import type { SharedResult, SharingPageParams } from './sharedResult.ts'
 import { ShareFile } from './sheet/ShareFile.tsx'
@@ -32,7 +33,7 @@ export default {
   EarlySharing: { screen: EarlySharingScreen },
   SharingPage: { screen: SharingPage, transition: 'fade' },
   ShareEmail: { screen: OverlayEmail, presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  SharePhone: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  SharePhone: { screen: OverlayPhone, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareLink: { screen: ShareLink, presentation: 'transparentModal' },
   ShareFile: { screen: ShareFile, presentation: 'transparentModal' },

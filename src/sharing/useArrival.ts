@@ -17,6 +17,8 @@ export function useArrival(result: SharingPageParams) {
     const preferences = readPreferences()
     sendLogEvent('sharing', { origin: result.fromProcessPage ? 'session' : 'gallery' })
     if (result.fromProcessPage) welcome(result)
+    if (preferences.printingSelectorQuenvar && preferences.printerSelected)
+      notBuilt('The print box of the sharing screen')
     const line = spokenLine('sharing', preferences)
     return line ? playSound(line) : undefined
   })

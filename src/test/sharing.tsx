@@ -7,7 +7,8 @@ import { KalvionSessionType } from '../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
 import { writeJson } from '../core/store.ts'
 import { externalFiles, put } from '../platform/files.ts'
-import { type Queue, readQueue } from '../queue/records.ts'
+import { readRecipients } from '../queue/recipients.ts'
+import { newRequest, type Queue, readQueue, SharingAction } from '../queue/records.ts'
 import { noteResult } from '../queue/results.ts'
 import type { SharingPageParams } from '../sharing/sharedResult.ts'
 
@@ -19,11 +20,13 @@ export const sessionType = KalvionSessionType.photo
 export async function openSharing(settings: Partial<Preferences> = {}, params: SharingPageParams = {}) {
   setPreferences({ ...defaultPreferences, eventID: 7, sessionID: 7, sharingMethodEmail: true, ...settings })
   const { fromProcessPage = true } = params
-  writeJson('queue', fromProcessPage ? [] : [{ path: name, insertTime: 1, sharing: [] }])
+  const upload = newRequest({ action: SharingAction.aws })
+  writeJson('queue', fromProcessPage ? [] : [{ path: name, insertTime: 1, sharing: [upload] }])
   await put(mediaPath.replace('file://', ''), new Blob(['a picture']))
   reset('Main')
   if (fromProcessPage) {
-    await noteResult({ mediaPath, sessionType })
+    const earlySharingOptions = readRecipients(settings.qrToStartData ?? {})
+    await noteResult({ mediaPath, sessionType, earlySharingOptions })
     push('Session', { sessionType })
     push('Process', { run: 0 })
   }

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
 import { getNameFromPath, isJSON } from '../../core/fileTypes.ts'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
@@ -62,7 +63,7 @@ function Methods({ result, onShare }: Props) {
 
 type ItemProps = {
   button: ShareButton
-  /** For a choice among several: whether this one is chosen. */
+  /** For a choice among several: whether this one is chosen. There, operators' pictures have captions, too. */
   selected?: boolean
   onPress: () => void
 }
@@ -71,25 +72,26 @@ export function ShareItem({ button, selected, onPress }: ItemProps) {
   const { t } = useTranslation()
   const theme = usePreference('appBrandingAppThemesSharing')
   const label = t(button.title)
-  const themed = isTheme(theme)
-  const own = themed ? customShareIcon(theme, label, t) : button.ownIcon
+  const [missing, setMissing] = useState('')
+  const wanted = isTheme(theme) ? customShareIcon(theme, label, t) : button.ownIcon
+  const own = wanted === missing ? '' : wanted
   return (
     <button
       type="button"
       className={css.share}
-      data-themed={themed || undefined}
+      data-themed={(own && isTheme(theme)) || undefined}
       aria-label={label}
       aria-pressed={selected}
       onClick={onPress}
     >
       <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
         {own ? (
-          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
+          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} onBroken={() => setMissing(own)} />
         ) : (
           <Icon name={button.icon} size={34} />
         )}
       </span>
-      {!own && label}
+      {(!own || (selected !== undefined && !isTheme(theme))) && label}
     </button>
   )
 }

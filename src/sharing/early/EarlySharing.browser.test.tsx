@@ -135,15 +135,25 @@ test('each touch gives guests their time anew', async () => {
   expect(getRoute()).toBe('SharingPage')
 })
 
-test('guests who walk away from an open question hold up nobody', async () => {
-  await start({ disclaimerAllFunctions: true })
+test.each([
+  ['question', () => button('Confirm')],
+  ['keypad', () => button('Phone Number')],
+  ['list of countries', () => button('🇫🇷 +33')],
+])('guests who walk away from an open %s hold up nobody', async (_, opener) => {
+  await start({ sharingMethodSms: true, country: 'FR' })
+  await button('Phone Number').click()
+  for (const key of '612345678') await button(key).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Add' }).click()
+  await button('Email').click()
   await addAddress('rosa@example.com')
+  await button('SMS').click()
+  await expect.element(page.getByRole('listitem').filter({ hasText: '(SMS) +33612345678' })).toBeVisible()
   await finish()
-  await pass(31_000)
-  await expect.element(question).toBeVisible()
-  await pass(58_000)
+  await opener().click()
+  await pass(59_000)
   expect(getRoute()).toBe('EarlySharing')
-  await pass(3000)
+  await pass(2000)
   expect(getRoute()).toBe('SharingPage')
-  expect(noted()).toEqual([])
+  // In France nobody gets an SMS who hasn't agreed.
+  expect(noted()).toEqual(['email rosa@example.com'])
 })

@@ -10,19 +10,15 @@ import { ProcessingAlerts } from '../../processing/waiting/ProcessingAlerts.tsx'
 import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { ABANDONED } from '../../ui/useIdle.ts'
-import { ConsentRow } from '../consent/ConsentRow.tsx'
-import { LegalLinks } from '../consent/LegalLinks.tsx'
-import { EarlySharingEmail } from '../email/EarlySharingEmail.tsx'
 import { getHeaderLook, useSharingLook } from '../look.ts'
+import { useDialCode } from '../phone/useDialCode.tsx'
 import css from './EarlySharingScreen.module.css'
+import { Entry } from './Entry.tsx'
 import { chooseKinds, Kinds } from './Kinds.tsx'
 import { Progress } from './Progress.tsx'
 import { Recipients } from './Recipients.tsx'
 import { useLeftAlone } from './useLeftAlone.ts'
 import { useRecipients } from './useRecipients.ts'
-
-/** What guests agree to; for e-mail the event's own text. */
-const texts = { sms: 'SHARE_SMS_TEXT', whatsapp: 'SHARE_WHATSAPP_TEXT', email: undefined } as const
 
 /** Lets guests name who gets their result while it is being made. */
 export function EarlySharingScreen({ run }: Routes['EarlySharing']) {
@@ -41,20 +37,25 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
   const { recipients, consents, unsettled, add, remove } = useRecipients(processing)
   const kinds = useFromPreferences(chooseKinds)
   const [kind, choose] = useState(kinds[0]?.key ?? 'email')
+  const [isKeypadOpen, setKeypadOpen] = useState(false)
+  const [isPickerOpen, setPickerOpen] = useState(false)
+  const dialCode = useDialCode({ onOpen: () => setPickerOpen(true), onClose: () => setPickerOpen(false) })
   const [isAsking, ask] = useState(false)
+  const isBusy = isKeypadOpen || isPickerOpen || isAsking
   const seconds = usePreference('timeoutEarlySharing') || 30
 
   function goOn() {
-    // Who has left the question open answers no more: the result goes to those who have agreed.
-    if (unsettled && !isAsking) ask(true)
+    // Who has left something open answers no more: the result goes to those who have agreed.
+    if (unsettled && !isBusy) ask(true)
     else processing.share()
   }
+
   function closeQuestion() {
     ask(false)
     // There the box to tick is.
     if (unsettled) choose(unsettled)
   }
-  useLeftAlone(isAsking ? ABANDONED : seconds * 1000, isDone, goOn)
+  useLeftAlone(isBusy ? ABANDONED : seconds * 1000, isDone, goOn)
   useBackKey(() => true)
 
   return (
@@ -72,15 +73,19 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
       <div className={css.body}>
         <Progress status={isDone ? undefined : status} />
         <Kinds kinds={kinds} chosen={kind} onChoose={choose} />
-        <section className={css.form}>
-          {kind === 'email' ? <EarlySharingEmail saveEarlySharingEmail={(email) => add(kind, email)} /> : null}
-          <div className={css.agreement}>
-            <ConsentRow consent={consents[kind]} text={texts[kind] && t(texts[kind])} />
-            {(kind !== 'email' || consents.email.needed) && <LegalLinks />}
-          </div>
-        </section>
+        <div className={css.entry}>
+          <Entry
+            key={kind}
+            kind={kind}
+            consent={consents[kind]}
+            dialCode={dialCode}
+            onAdd={(value) => add(kind, value)}
+            onKeypad={setKeypadOpen}
+          />
+        </div>
         <Recipients recipients={recipients} onRemove={remove} />
       </div>
+      {kind !== 'email' && dialCode.sheets}
       <SettingsBottomSheet
         infoWindow
         show={isAsking}

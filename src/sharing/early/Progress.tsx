@@ -6,12 +6,12 @@ import css from './Progress.module.css'
 export function Progress({ status }: { status?: Message }) {
   const { t, messageText } = useTranslation()
   return (
-    <output className={css.progress}>
+    <section className={css.progress} aria-live="polite">
       <h1>
         {status && <Loader />}
         {status ? messageText(status) : t('EARLY_SHARING_PAGE_PROCESSING_DONE')}
       </h1>
       <p data-done={!status || undefined}>{t('EARLY_SHARING_PAGE_PROCESSING_PROGRESS')}</p>
-    </output>
+    </section>
   )
 }

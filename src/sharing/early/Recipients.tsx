@@ -5,7 +5,11 @@ import css from './Recipients.module.css'
 
 const labels = { sms: 'SHARE_SMS', whatsapp: 'SHARE_WHATSAPP', email: 'SHARE_EMAIL' } as const
 
-type Props = { recipients: readonly EarlySharingOption[]; onRemove: (id: number) => void }
+type Props = {
+  /** Without a type where all of them have the same. */
+  recipients: readonly (Pick<EarlySharingOption, 'id' | 'value'> & Partial<EarlySharingOption>)[]
+  onRemove: (id: number) => void
+}
 
 /** Whom the guests have named so far. */
 export function Recipients({ recipients, onRemove }: Props) {
@@ -17,7 +21,7 @@ export function Recipients({ recipients, onRemove }: Props) {
         <ul>
           {recipients.map(({ type, value, id }) => (
             <li key={id}>
-              <span>{`(${t(labels[type])}) ${value}`}</span>
+              <span>{type ? `(${t(labels[type])}) ${value}` : value}</span>
               <button type="button" aria-label="Delete" onClick={() => onRemove(id)}>
                 <Icon name="trash" size={24} />
               </button>

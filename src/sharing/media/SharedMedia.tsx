@@ -8,10 +8,11 @@ import css from './SharedMedia.module.css'
 
 type Props = {
   result: SharedResult
+  /** Fingers are on the picture. Only its screen knows, since its countdown waits for them. */
+  zooming: boolean
+  onZoom: (zooming: boolean) => void
   /** Told when guests switch to the other file of their result. */
   onShow: (shown: { usePrintableGifPath: boolean; useMosaicPath: boolean }) => void
-  /** Told when guests begin to move or enlarge the file, and when they let go of it. */
-  onZoom: (zooming: boolean) => void
   /** As long as there is a way back. */
   onRetake?: () => void
 }

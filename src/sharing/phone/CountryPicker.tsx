@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { useKeyboardHeight } from '../../platform/keyboard.ts'
 import { SearchBar } from '../../ui/SearchBar.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { chosenValue } from '../../ui/sheet/selection.ts'
@@ -19,22 +20,24 @@ export function CountryPicker({ show, country, onPick, onClose }: Props) {
   const { t } = useTranslation()
   const [term, search] = useState('')
   return (
-    <SettingsBottomSheet
-      show={show}
-      title={t('SHARE_SMS_SELECT_NUMBER')}
-      minHeight={500}
-      extraComponent={
-        <div className={css.search}>
-          <SearchBar autoFocus searchTerm={term} onChangeText={search} searchText={t('SHARE_COUNTRY_SEARCH')} />
-        </div>
-      }
-      options={searchCountries(term)}
-      value={country}
-      onConfirm={(choice) => onPick(String(chosenValue(choice)))}
-      onClose={() => {
-        search('')
-        onClose()
-      }}
-    />
+    <div className={useKeyboardHeight() > 0 ? css.typing : undefined}>
+      <SettingsBottomSheet
+        show={show}
+        title={t('SHARE_SMS_SELECT_NUMBER')}
+        minHeight={500}
+        extraComponent={
+          <div className={css.search}>
+            <SearchBar autoFocus searchTerm={term} onChangeText={search} searchText={t('SHARE_COUNTRY_SEARCH')} />
+          </div>
+        }
+        options={searchCountries(term)}
+        value={country}
+        onConfirm={(choice) => onPick(String(chosenValue(choice)))}
+        onClose={() => {
+          search('')
+          onClose()
+        }}
+      />
+    </div>
   )
 }

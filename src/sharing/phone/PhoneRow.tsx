@@ -1,0 +1,33 @@
+import { useTranslation } from '../../i18n/i18n.ts'
+import { AddButton } from '../../ui/AddButton.tsx'
+import css from './PhoneRow.module.css'
+import type { useDialCode } from './useDialCode.tsx'
+
+type Props = {
+  dialCode: ReturnType<typeof useDialCode>
+  digits: string
+  onAdd: () => void
+  /** Without it, the number is being typed already. */
+  onType?: () => void
+}
+
+/** The dial code, the number, and what adds it. */
+export function PhoneRow({ dialCode, digits, onAdd, onType }: Props) {
+  const { t } = useTranslation()
+  const number = digits ? <b>{digits}</b> : <i>{t('SHARE_NUMPAD_NUMBER')}</i>
+  return (
+    <div className={css.row}>
+      <button type="button" className={css.code} onClick={dialCode.openPicker}>
+        {dialCode.flag && <span className={css.flag}>{dialCode.flag}</span>} {dialCode.code || '+'}
+      </button>
+      {onType ? (
+        <button type="button" className={css.number} onClick={onType}>
+          {number}
+        </button>
+      ) : (
+        <output className={css.number}>{number}</output>
+      )}
+      <AddButton disabled={!digits} onPress={onAdd} />
+    </div>
+  )
+}
