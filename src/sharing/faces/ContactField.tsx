@@ -1,6 +1,7 @@
 import type { ComponentProps, FocusEvent } from 'react'
 import { after } from '../../core/clock.ts'
 import { GuestField } from '../../ui/GuestField.tsx'
+import { DialCodeButton } from '../phone/PhoneRow.tsx'
 import type { useDialCode } from '../phone/useDialCode.tsx'
 import css from './ContactField.module.css'
 
@@ -17,11 +18,7 @@ type Props = {
 export const ContactField = ({ title, value, onType, inputMode = 'text', dialCode }: Props) => (
   <section className={css.field}>
     <h3>{title}</h3>
-    {dialCode && (
-      <button type="button" className={css.code} onClick={dialCode.openPicker}>
-        {dialCode.flag} {dialCode.code || '+'}
-      </button>
-    )}
+    {dialCode && <DialCodeButton dialCode={dialCode} />}
     <GuestField
       className={css.input}
       aria-label={title}

@@ -11,6 +11,7 @@ import { Loader } from '../../ui/Loader.tsx'
 import { ConsentRow } from '../consent/ConsentRow.tsx'
 import { LegalLinks } from '../consent/LegalLinks.tsx'
 import { useConsent } from '../consent/useConsent.ts'
+import { toPhoneNumber } from '../phone/phoneNumber.ts'
 import { useDialCode } from '../phone/useDialCode.tsx'
 import { getSharedFile } from '../sharedResult.ts'
 import { ContactField } from './ContactField.tsx'
@@ -45,7 +46,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
     setSending(true)
     // There guests see that their face is being looked for.
     top.current?.scrollIntoView()
-    const withCode = (number: string) => number && `${dialCode.code.replaceAll('+', '')}${number}`
+    const withCode = (number: string) => toPhoneNumber(dialCode.code, number).replace('+', '')
     const { name, email, whatsApp, sms } = guest
     const { files, silent } = await shareFace(picture ?? '', name, email, withCode(whatsApp), withCode(sms))
     if (files.length > 0) markShared(photo, faceInfo)
@@ -61,6 +62,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
   })
   return (
     <GuestForm
+      fromTop
       title={t('SETTINGS_WEB_GALLERY_FENDRA')}
       button={t('SETTINGS_BUTTON_CONFIRM')}
       disabled={sending || !consent.given || !guest.name || !(guest.email || guest.sms || guest.whatsApp)}

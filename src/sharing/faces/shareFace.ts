@@ -11,7 +11,7 @@ const LONGEST_SEARCH = 20_000
 export type FaceSearch = {
   /** The names of the event's photos that show the face. */
   files: readonly string[]
-  /** Nobody has answered. */
+  /** The backend can't be reached, or keeps the guest waiting. */
   silent: boolean
 }
 
@@ -34,5 +34,5 @@ export async function shareFace(
   })
   const answer = await Promise.race([asked, sleep(ofDevice(LONGEST_SEARCH))])
   const results = answer?.ok ? answer.json<{ data?: { results?: { file: string }[] } }>()?.data?.results : undefined
-  return { files: Array.isArray(results) ? results.map(({ file }) => file) : [], silent: !answer?.status }
+  return { files: Array.isArray(results) ? results.map(({ file }) => file) : [], silent: !answer || !!answer.silent }
 }

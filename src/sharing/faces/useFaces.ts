@@ -43,7 +43,9 @@ async function locateFaces(mediaPath: string, path: string) {
 
 /** Nobody needs to ask for this face again. */
 export function markShared(path: string, { id }: FaceRecord) {
-  const faces = found.files.get(path) ?? none
+  const faces = found.files.get(path)
+  // The next guests may be there already.
+  if (!faces) return
   found.files.set(
     path,
     faces.map((face) => (face.id === id ? { ...face, infoShared: true } : face)),
