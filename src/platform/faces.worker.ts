@@ -3,7 +3,7 @@ import { type Config, Human } from '@vladmandic/human'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import type { Face } from './faces.ts'
 
-/** The model, and the program that runs it without a graphics card. */
+/** The model, and the program that runs it without a graphics card: of the same version as the library's other parts. */
 const files = Object.entries(
   import.meta.glob<string>(
     [

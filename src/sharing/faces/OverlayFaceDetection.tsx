@@ -45,7 +45,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
     hideKeyboard()
     setSending(true)
     // There guests see that their face is being looked for.
-    top.current?.scrollIntoView()
+    top.current?.scrollIntoView({ block: 'end' })
     const withCode = (number: string) => toPhoneNumber(dialCode.code, number).replace('+', '')
     const { name, email, whatsApp, sms } = guest
     const { files, silent } = await shareFace(picture ?? '', name, email, withCode(whatsApp), withCode(sms))
