@@ -2,6 +2,8 @@ import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import { EarlySharingScreen } from './early/EarlySharingScreen.tsx'
 import { OverlayEmail } from './email/OverlayEmail.tsx'
+import { OverlayFaceDetection } from './faces/OverlayFaceDetection.tsx'
+import type { FaceRecord } from './faces/useFaces.ts'
 import { OverlayQR } from './OverlayQR.tsx'
 import { OverlayPhone } from './phone/OverlayPhone.tsx'
 import { SharingPage } from './SharingPage.tsx'
@@ -19,7 +21,7 @@ type SharingRoutes = {
   ShareQR: { mediaPath: string }
   ShareLink: { path: string; showReel?: boolean }
   ShareFile: { path: string }
-  ShareFace: SharedResult & { faceInfo: unknown }
+  ShareFace: SharedResult & { faceInfo: FaceRecord }
   Thanks: { sessionType: KalvionSessionType }
 }
 
@@ -35,6 +37,6 @@ export default {
   ShareQR: { screen: OverlayQR, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ShareLink: { screen: ShareLink, presentation: 'transparentModal' },
   ShareFile: { screen: ShareFile, presentation: 'transparentModal' },
-  ShareFace: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  ShareFace: { screen: OverlayFaceDetection, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   Thanks: { screen: ThanksScreen },
 } satisfies Screens<SharingRoutes>

@@ -17,9 +17,7 @@ export function PhoneRow({ dialCode, digits, onAdd, onType }: Props) {
   const number = digits ? <b>{digits}</b> : <i>{t('SHARE_NUMPAD_NUMBER')}</i>
   return (
     <div className={css.row}>
-      <button type="button" className={css.code} onClick={dialCode.openPicker}>
-        {dialCode.flag && <span className={css.flag}>{dialCode.flag}</span>} {dialCode.code || '+'}
-      </button>
+      <DialCodeButton dialCode={dialCode} />
       {onType ? (
         <button type="button" className={css.number} onClick={onType}>
           {number}
@@ -31,3 +29,9 @@ export function PhoneRow({ dialCode, digits, onAdd, onType }: Props) {
     </div>
   )
 }
+
+export const DialCodeButton = ({ dialCode: { code, flag, openPicker } }: Pick<Props, 'dialCode'>) => (
+  <button type="button" className={css.code} onClick={openPicker}>
+    {flag && <span className={css.flag}>{flag}</span>} {code || '+'}
+  </button>
+)
