@@ -1,4 +1,5 @@
 import { mkdtempSync, rmSync } from 'node:fs'
+import { readdir } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
@@ -25,7 +26,13 @@ export function booths(): Plugin {
         // In tests, each booth has its own local services.
         const cloud = process.env.CLOUDS ? await newCloud() : process.env.CLOUD
         const settings = readSettings({ ...process.env, CLOUD: cloud })
-        return openBooth({ data: join(folder, name), secret: 'test', settings })
+        const data = join(folder, name)
+        return openBooth({
+          data,
+          secret: 'test',
+          settings,
+          findDrives: process.env.CLOUDS ? drivesOf(data) : undefined,
+        })
       }
 
       async function find(url = '') {
@@ -47,4 +54,11 @@ export function booths(): Plugin {
       })
     },
   }
+}
+
+/** What a test puts into the folder of drives is plugged in. */
+const drivesOf = (data: string) => async () => {
+  const folder = join(data, 'files/drives')
+  const names = await readdir(folder).catch(() => [])
+  return names.map((name) => join(folder, name))
 }

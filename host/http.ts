@@ -39,6 +39,8 @@ export type HttpAnswer = {
   reason?: string
   /** The server can't be reached, or nothing came for too long. Another request would hardly fare better. */
   silent?: boolean
+  /** The server knows nothing of this request. */
+  unreached?: boolean
 }
 
 /** Bytes sent or received so far, and all of them where the other side says how many. */
@@ -48,6 +50,7 @@ export type Http = ReturnType<typeof createHttp>
 
 export const agent = new Agent({ connect: { timeout: 10_000 } }).compose(interceptors.redirect({ maxRedirections: 5 }))
 
+const unreached = /^(UND_ERR_CONNECT_TIMEOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN))$/
 const silences = /^(UND_ERR_\w+_TIMEOUT|ETIMEDOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN))$/
 
 export const createHttp = (paths: Paths, left: AbortSignal) => {
@@ -81,8 +84,9 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       )
       return { ...result, text: '' }
     } catch (error) {
-      const silent = silences.test((error as NodeJS.ErrnoException).code ?? '')
-      return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error), silent }
+      const { code = '' } = error as NodeJS.ErrnoException
+      const failure = { silent: silences.test(code), unreached: unreached.test(code) }
+      return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error), ...failure }
     }
   }
 

@@ -1,23 +1,19 @@
-import { execFile } from 'node:child_process'
+import { runProgram } from './runProgram.ts'
 
 /** Addresses that could run a program of their author's in the booth, or show its files. */
 const refused = /^(javascript|data|blob|file|view-source|about|chrome):/i
 const scheme = /^([a-z][a-z0-9+.-]*):/i
-
-const run = (program: string, args: string[]) =>
-  new Promise<string | undefined>((resolve) =>
-    execFile(program, args, { timeout: 10_000 }, (error, output) => resolve(error ? undefined : output.trim())),
-  )
 
 /** Hands addresses to whatever application the system has for them. */
 export const createLinks = () => {
   const canOpen = async (address: string) => {
     const [, name] = scheme.exec(address) ?? []
     if (!name || refused.test(address)) return false
-    return Boolean(await run('xdg-mime', ['query', 'default', `x-scheme-handler/${name.toLowerCase()}`]))
+    return Boolean(await runProgram('xdg-mime', ['query', 'default', `x-scheme-handler/${name.toLowerCase()}`]))
   }
   return {
     canOpen,
-    open: async (address: string) => (await canOpen(address)) && (await run('xdg-open', [address])) !== undefined,
+    open: async (address: string) =>
+      (await canOpen(address)) && (await runProgram('xdg-open', [address])) !== undefined,
   }
 }

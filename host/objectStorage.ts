@@ -87,7 +87,7 @@ export const createObjectStorage = (http: Http, settings: Settings) => {
       const path = key.split('/').map(encodeURIComponent).join('/')
       const type = types[key.slice(key.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream'
       let percent = 0
-      const { status, text, reason } = await send(
+      const { status, text, reason, silent } = await send(
         bucket,
         path,
         credentials,
@@ -99,7 +99,8 @@ export const createObjectStorage = (http: Http, settings: Settings) => {
           percent = next
         },
       )
-      return status === 200 ? { ok: true } : { ok: false, reason: reason ?? `${status} ${readTag(text, 'Code')}` }
+      if (status === 200) return { ok: true }
+      return { ok: false, reason: reason ?? `${status} ${readTag(text, 'Code')}`, silent }
     },
 
     /** All objects whose keys begin with the prefix. The storage answers a thousand at a time. */

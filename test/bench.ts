@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import { env } from 'node:process'
 import { AwsClient } from 'aws4fetch'
 import type { Page } from 'playwright-core'
+import { account } from '../cloud/events/event.ts'
 import { readSettings } from '../host/settings.ts'
 import { type Booth, openBooth } from './booth.ts'
 import setUpBrowser, { openBrowser } from './browser.ts'
@@ -34,6 +35,7 @@ const goals = {
   'One run of FFmpeg that does as much': undefined,
   'From the last tap to the message': undefined,
   'The upload alone': undefined,
+  'A run over 1,500 results holds up the page for': 50,
   'An event with a file of every kind': 'Its files alone',
   'Its files alone': undefined,
   'A settings tree fills the preferences': ['Its text is parsed', 10],
@@ -69,6 +71,7 @@ export default async function bench() {
   await measureResults()
   await measureClips()
   await measureFilms()
+  await measureQueue()
   await measureEvents()
   await measureSettings()
   closers.push(await openBrowser(['--use-fake-device-for-media-stream=device-count=2,fps=60']))
@@ -161,6 +164,22 @@ async function measureFilms() {
     note("FFmpeg's own time for it", runs)
     note('One run of FFmpeg that does as much', single)
   }
+  await booth.close()
+}
+
+/** At the end of an evening, with a guest at the booth. */
+async function measureQueue() {
+  const booth = await openBooth({ pageFolder: await buildPage('queue') })
+  await booth.page.waitForFunction(() => 'confirmUploads' in globalThis)
+  const names = Array.from({ length: 1500 }, (_, number) => `${number}-20260912-201500.000-photo-6x4.jpg`)
+  const storage = createStorage()
+  const folder = `${booth.cloud.address}/storage/us/kalvion-us/buckets_us/${account.id}/218900`
+  for (const name of names) await storage.fetch(`${folder}/${name}`, { method: 'PUT', body: 'a picture' })
+  for (let round = 0; round < ROUNDS; round++)
+    note(
+      'A run over 1,500 results holds up the page for',
+      await booth.page.evaluate((names) => confirmUploads(names), names),
+    )
   await booth.close()
 }
 
@@ -322,9 +341,13 @@ async function drawPlain(source: string) {
   return performance.mark('plain').startTime - begun
 }
 
-async function uploadPlain({ cloud, data }: Booth, name: string) {
+function createStorage() {
   const { NEW_AWS_ACCESS: accessKeyId, NEW_AWS_SECRET: secretAccessKey } = readSettings()
-  const storage = new AwsClient({ accessKeyId, secretAccessKey, service: 's3', region: 'us-east-1' })
+  return new AwsClient({ accessKeyId, secretAccessKey, service: 's3', region: 'us-east-1' })
+}
+
+async function uploadPlain({ cloud, data }: Booth, name: string) {
+  const storage = createStorage()
   const begun = performance.now()
   const body = await readFile(join(data, 'files/gallery', name))
   const answer = await storage.fetch(`${cloud.address}/storage/us/bench/${name}`, { method: 'PUT', body })

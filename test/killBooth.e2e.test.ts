@@ -1,9 +1,10 @@
-// Host and page, killed while guests take their photos and ask for them. No finished photo and no accepted message may be
-// lost, and nobody may get another guest's photo.
+// Host and page, killed while guests take their photos and ask for them, and services that fail meanwhile. No finished photo
+// and no accepted message may be lost, and nobody may get another guest's photo.
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { beforeEach, expect, test } from 'vitest'
+import type { Failure } from '../cloud/failures.ts'
 import { type Booth, openBooth } from './booth.ts'
 import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
@@ -22,6 +23,18 @@ const kills = Array.from({ length: Number(process.env.KILLS ?? 5) }, (_, index) 
   return { ...target, victim: index % 2 ? 'host' : 'page', after: (((index + 1) * 0.618) % 1) * lasts }
 })
 
+/** What a service does while a guest is there. The last ones take minutes: only a long run gets that far. */
+const faults: [service: string, fault: Failure][] = [
+  ['email', { torn: true, afterwards: true, only: 'POST', times: 1 }],
+  ['storage', { status: 503, only: 'PUT', times: 3 }],
+  ['email', { status: 500, only: 'POST', times: 2 }],
+  ['probe', { status: 500, times: 3 }],
+  ['email', { delay: 3000, only: 'POST', times: 1 }],
+  ['links', { silent: true, times: 1 }],
+  ['storage', { torn: true, times: 3 }],
+  ['email', { silent: true, afterwards: true, only: 'POST', times: 1 }],
+]
+
 type Guest = { address: string; design: 'strip' | 'single'; photo?: string; accepted?: boolean }
 
 let booth: Booth
@@ -31,10 +44,12 @@ beforeEach(async () => {
   return booth.close
 })
 
-test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 60_000 }, async () => {
+test('a kill loses no photo and no message', { timeout: 600_000 + kills.length * 60_000 }, async () => {
   await openWedding(booth)
   const guests: Guest[] = []
   for (const { design, part, victim, after } of kills) {
+    const [service, fault] = faults[guests.length % faults.length] as (typeof faults)[number]
+    await booth.cloud.fail(service, fault)
     const guest = { address: `${guests.length}@a.io`, design }
     guests.push(guest)
     let killed: Promise<void> | undefined
@@ -53,11 +68,13 @@ test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 
   const accepted = guests.filter((guest) => guest.accepted).map(({ address }) => address)
   expect(accepted.length).toBeGreaterThan(0)
   const addresses = async () => (await readOutbox(booth)).map(({ to }) => to)
-  await expect.poll(addresses).toEqual(expect.arrayContaining(accepted))
+  // Nobody comes any more. What has failed is tried again after a minute, or after several.
+  await expect.poll(addresses, { timeout: 300_000 }).toEqual(expect.arrayContaining(accepted))
 
-  // A message goes out again only when its answer was lost: that takes a kill in the very moment.
+  // A message goes out again only when its answer was lost: that takes a kill in the very moment, or a torn line.
   const sent = await addresses()
-  expect(sent.length - new Set(sent).size).toBeLessThanOrEqual(Math.ceil(kills.length / 10))
+  const lost = kills.filter((_, index) => faults[index % faults.length]?.[1].afterwards).length
+  expect(sent.length - new Set(sent).size).toBeLessThanOrEqual(lost + Math.ceil(kills.length / 10))
 
   const gallery = join(booth.data, 'files/gallery')
   for (const message of await readOutbox(booth)) {
@@ -67,7 +84,7 @@ test('a kill loses no photo and no message', { timeout: 60_000 + kills.length * 
   }
   // Also those that no guest got to see.
   const photos = (await readdir(gallery)).filter((name) => name.endsWith('.jpg'))
-  await expect.poll(() => findMissing(photos)).toEqual([])
+  await expect.poll(() => findMissing(photos), { timeout: 300_000 }).toEqual([])
 })
 
 /** A guest's whole visit. Answers each part as it begins. */

@@ -3,7 +3,16 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+import {
+  askByEmail,
+  awaitResult,
+  loadEvent,
+  openLink,
+  openWedding,
+  readNotices,
+  readOutbox,
+  startPhotos,
+} from './guests.ts'
 
 let booth: Booth
 
@@ -30,4 +39,45 @@ test('four photos become a strip, which its guest finds behind the link in the m
   const { name: linked, content } = await openLink(message)
   expect(linked).toBe(name)
   expect(content.equals(await readFile(join(booth.data, 'files/gallery', name)))).toBe(true)
+})
+
+test('guests get their photo in each way that the event offers', async () => {
+  const { page, cloud } = booth
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  async function askByPhone(number: string) {
+    await button('Phone Number').click()
+    for (const digit of number) await button(digit).click()
+    await button('Done').click()
+  }
+  await loadEvent(booth, 'films')
+  await startPhotos(page, 'single')
+
+  // While it is being made, a friend is named who needn't wait.
+  await button('SMS').click()
+  await askByPhone('2025550101')
+  await button('Add').click()
+  await page.getByText('(SMS) +12025550101').waitFor()
+  await button('Confirm').click()
+
+  const name = await awaitResult(page)
+  await button('WhatsApp').click()
+  await askByPhone('2025550102')
+  await button('Send').click()
+  await button('Send').waitFor({ state: 'detached' })
+  await askByEmail(page, 'rosa@example.com')
+  await button('QR').click()
+  const link = await page.getByRole('img', { name: /^http/ }).getAttribute('aria-label')
+  await button('Close').click()
+  await button('Confirm').click()
+
+  const messages = async () => (await fetch(`${cloud.address}/messages/messages`)).json()
+  await expect
+    .poll(messages)
+    .toMatchObject([
+      { to: expect.stringMatching(/^(whatsapp:)?\+12025550102|\+12025550101$/) },
+      { to: expect.stringMatching(/^(whatsapp:)?\+12025550102|\+12025550101$/) },
+    ])
+  await expect.poll(() => readOutbox(booth)).toHaveLength(1)
+  for (const message of [...(await messages()), ...(await readOutbox(booth)), { text: link }])
+    expect((await openLink(message)).name).toBe(name)
 })

@@ -10,6 +10,7 @@ const guestRoutes: readonly RouteName[] = [
   'PrivacyConsent',
   'Session',
   'Process',
+  'EarlySharing',
   'SharingPage',
   'ShareEmail',
   'SharePhone',

@@ -30,6 +30,12 @@ export async function getGalleryUrl() {
   return `${getGalleryBase()}${userToken}?uid=${await createMD5(`${eventID}${qzUserID}`)}`
 }
 
+/** The link in the code of the event's web gallery; undefined without an event. */
+export function getGalleryCodeUrl() {
+  const { eventID, eventAccessKey } = readPreferences()
+  return eventID && eventAccessKey ? `${getGalleryBase()}${eventAccessKey}?next=${eventID}` : undefined
+}
+
 /** The link under which a guest finds a file, or a show reel of the event. */
 export function getFilePathForSharing(name: string, showReel = false) {
   const { eventID, eventToken, galleryBucketName, gallerySharingToken, qzUserID, userToken } = readPreferences()

@@ -1,6 +1,9 @@
 // The event's album in the device's photo library. It stays when the event is closed, unless the operator removes it.
+import { toCanvas } from 'qrcode'
 import { t, translations } from '../i18n/i18n.ts'
-import { removeAlbum, saveToAlbum } from '../platform/album.ts'
+import { putInAlbum, removeAlbum, saveToAlbum } from '../platform/album.ts'
+import { encodePicture } from '../platform/encoder.ts'
+import { getFileTime } from './dates.ts'
 import { debugLog } from './debugLog.ts'
 import { readPreferences } from './preferences.ts'
 
@@ -14,6 +17,17 @@ export async function writeToAlbum(path: string) {
   if (isSaved) debugLog(`File saved to phone gallery album ${album}`)
   else if (!path) debugLog('savePicture invalid filepath or albumName')
   return isSaved
+}
+
+/** Keeps a QR code as a picture that can be printed. Its name begins as given. Answers whether it is there. */
+export async function downloadQR(name: string, text: string) {
+  const canvas = document.createElement('canvas')
+  await toCanvas(canvas, text, { width: 1024 })
+  const picture = await encodePicture(await createImageBitmap(canvas), { type: 'image/png' })
+  const { day, clock } = getFileTime()
+  const saved = picture && (await putInAlbum(picture, `${name}-${day}${clock}.png`, nameAlbum(t('EVENT'))))
+  if (!saved?.ok) debugLog(`Error saving QR: ${saved?.reason}`)
+  return !!saved?.ok
 }
 
 /** Removes the album with everything in it, also the one from before a change of language. */

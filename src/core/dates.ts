@@ -8,6 +8,16 @@ export function getDateString() {
   return `${day} ${[now.getHours(), now.getMinutes(), now.getSeconds()].join(':')}`
 }
 
+/** The local date and time in names of files: "20240305" and "090703.004". */
+export function getFileTime() {
+  const now = date()
+  const join = (...parts: number[]) => parts.map(twoDigits).join('')
+  return {
+    day: join(now.getFullYear(), now.getMonth() + 1, now.getDate()),
+    clock: `${join(now.getHours(), now.getMinutes(), now.getSeconds())}.${String(now.getMilliseconds()).padStart(3, '0')}`,
+  }
+}
+
 /** The local time, such as "07:30". */
 export function getTimeString() {
   const now = date()

@@ -15,3 +15,6 @@ export const isReel = (name?: string | null) => !!name?.includes('Show-Reel')
 
 /** The part after the last "/". */
 export const getNameFromPath = (path: string) => path.slice(path.lastIndexOf('/') + 1)
+
+/** A photo's or film's small picture, in the folder "thumbnails" beside it. */
+export const thumbnailName = (fileName: string) => fileName.replace(/\.(jpg|mp4)/, '.png')

@@ -1,3 +1,4 @@
+import { exists } from '../platform/files.ts'
 import { parseList } from './json.ts'
 import { pickOne } from './random.ts'
 import type { OwnFiles } from './records.ts'
@@ -10,3 +11,9 @@ export function getOwnFiles(setting: OwnFiles | undefined): readonly string[] {
 
 /** One of them, drawn anew each time. */
 export const drawFile = (setting: OwnFiles | undefined) => pickOne(getOwnFiles(setting))
+
+/** The first choice that is there, the best one first; empty without any. */
+export async function findFile(choices: readonly OwnFiles[]) {
+  for (const file of choices.map(drawFile)) if (file && (await exists(file))) return file
+  return ''
+}

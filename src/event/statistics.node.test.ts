@@ -42,7 +42,7 @@ const sent = async () => (await cloud.calls('events')).map(({ body, status }) =>
 async function share(...guests: number[]) {
   for (const guest of guests) {
     await updateStats(pathOf(guest), 'QR')
-    updateStatFileUploaded(nameOf(guest))
+    updateStatFileUploaded([nameOf(guest)])
   }
 }
 
@@ -69,7 +69,7 @@ test('each share of a file is an entry, which the backend gets once the file is 
   expect(await uploadStats()).toBe(true)
   expect(await sent()).toEqual([])
 
-  updateStatFileUploaded(nameOf(2, gif))
+  updateStatFileUploaded([nameOf(2, gif)])
   expect(await uploadStats()).toBe(true)
   expect(entries().map(({ uploaded }) => uploaded)).toEqual([false, false, true])
   const [call, ...others] = await cloud.calls('events')

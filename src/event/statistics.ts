@@ -26,8 +26,9 @@ export function removeSessionEntry(path: string) {
   })
 }
 
-/** The file can be found in the cloud now. */
-export const updateStatFileUploaded = (name: string) => changeStats({ entries: (now) => markOnline(now, name) })
+/** These files can be found in the cloud now. */
+export const updateStatFileUploaded = (names: readonly string[]) =>
+  names.length > 0 && changeStats({ entries: (now) => markOnline(now, new Set(names)) })
 
 /** Replaces all statistics. */
 export const addEventStats = (value: object) => writeJson(MMKV_STATS, value)

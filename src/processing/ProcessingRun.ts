@@ -149,7 +149,9 @@ export class ProcessingRun extends Run implements Job {
     this.endAs('handedOver')
     sendLogEvent('processing_finished')
     const { recordFromSettings, previewEffect } = this.params
-    const result = { ...this.result, fromProcessPage: true, recordFromSettings, previewEffect }
+    // Who gets it stands in its note.
+    const { earlySharingOptions, ...files } = this.result
+    const result = { ...files, fromProcessPage: true, recordFromSettings, previewEffect }
     const { experienceBoothEnabled, experienceSessionData } = this.preferences
     if (experienceBoothEnabled && experienceSessionData?.backgroundMusic) return reset('SharingPage', result)
     navigate('Process', { run: this.id })

@@ -1,11 +1,12 @@
 // The files of a film, all under its name: the gallery's film with its thumbnail, and a copy of the recording. What
 // operators try out goes into a folder of its own.
+import { thumbnailName } from '../core/fileTypes.ts'
 import { externalFiles, move } from '../platform/files.ts'
 import { createVideoThumbnail } from '../video/pipeline/finish.ts'
 import type { Film } from '../video/pipeline/ProcessVideo.ts'
 import type { Job } from './job.ts'
 import { isPreview } from './params.ts'
-import { copyFile, thumbnailName } from './photo/outputFiles.ts'
+import { copyFile } from './photo/outputFiles.ts'
 
 const previews = `${externalFiles}/preview`
 

@@ -53,6 +53,7 @@ test.each<[string | undefined, Partial<Preferences>]>([
   ['television', { ...television, ...early }],
   ['earlySharing', early],
   [undefined, { ...early, ...byNothing }],
+  [undefined, { ...early, gdprDisableUploads: true }],
 ])('a finished photo is shown by %s: %o', (name, settings) => {
   expect(chooseWayOut({ ...defaultPreferences, ...settings })?.name).toBe(name)
 })

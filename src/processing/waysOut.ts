@@ -1,5 +1,7 @@
 // Who shows the finished result.
+import { push } from '../app/navigation.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { showsSession } from '../external_screen/showsSession.ts'
 
 type WayOut = {
   name: string
@@ -12,13 +14,14 @@ type WayOut = {
 export const waysOut: WayOut[] = [
   {
     name: 'television',
-    when: ({ externalScreen, tvFunctionsShowSession, tvFunctionsShowBoth }) =>
-      externalScreen && (tvFunctionsShowSession || tvFunctionsShowBoth),
+    when: showsSession,
   },
   {
     name: 'earlySharing',
-    when: ({ earlySharing, sharingMethodSms, sharingMethodEmail, sharingMethodWhatsapp }) =>
-      earlySharing && (sharingMethodSms || sharingMethodEmail || sharingMethodWhatsapp),
+    // What never goes online reaches nobody.
+    when: ({ earlySharing, gdprDisableUploads, sharingMethodSms, sharingMethodEmail, sharingMethodWhatsapp }) =>
+      earlySharing && !gdprDisableUploads && (sharingMethodSms || sharingMethodEmail || sharingMethodWhatsapp),
+    open: (run) => push('EarlySharing', { run }),
   },
 ]
 

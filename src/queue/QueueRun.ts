@@ -1,32 +1,34 @@
-import { Run } from '../core/clock.ts'
+import { breathe, Run } from '../core/clock.ts'
+import { joinable } from '../core/joinable.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { MMKV_QUEUE } from '../core/storageKeys.ts'
-import { saved, writeJson } from '../core/store.ts'
-import { newBackendEventStatus, updateStatFileUploaded, uploadStats } from '../event/statistics.ts'
+import { MMKV_QUEUE, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
+import { saved, storageGet, writeJson } from '../core/store.ts'
+import { newBackendEventStatus, updateStatFileUploaded } from '../event/statistics.ts'
 import { t } from '../i18n/i18n.ts'
 import { externalFiles } from '../platform/files.ts'
 import type { BucketConfig } from './bucket.ts'
 import { findRequest, mergeOutcomes, type Outcome } from './merge.ts'
-import { nextStep } from './nextStep.ts'
+import { isFileOnline, nextStep } from './nextStep.ts'
+import { forgetFailure, isDue, leaveAlone, noteFailure } from './patience.ts'
 import { putAWSObject } from './putAWSObject.ts'
 import { RetrieveAWSQueue } from './RetrieveAWSQueue.ts'
 import { type Queue, readQueue, SharingAction } from './records.ts'
 import { sendMessage } from './sendMessage.ts'
+import { uploadCreds } from './uploadCreds.ts'
+
+const readStatus = joinable(newBackendEventStatus)
 
 /**
- * One pass over the queue as it is at the start: one upload or message after the other.
+ * One pass over the queue as it is at the start, for one service: one upload or message after the other. Once the service
+ * keeps silent it is left alone, since whatever comes next would wait as long.
  *
  * A message is sent at least once. Its outcome is on the disk before the next request begins. The services know no
  * numbers by which they could tell a message that comes again: when the booth dies after a service has accepted one and
  * before the disk has it, that one message goes out a second time. So does one whose answer is lost on the way.
  */
 export class QueueRun extends Run {
-  /** A file has gone online: another run should follow soon, with what waits for it. */
-  again = false
   private outcomes: Outcome[] = []
-  /** Of each file that the run has changed, the requests that were looked at and needn't wait. */
-  private readonly dealtWith = new Map<string, SharingEntry[]>()
 
   constructor(
     readonly actions: readonly SharingAction[],
@@ -41,66 +43,94 @@ export class QueueRun extends Run {
   }
 
   async work() {
-    const { eventClosed } = await newBackendEventStatus()
-    const objects = await RetrieveAWSQueue.shared.getAWSFiles()
+    const { eventClosed } = await readStatus()
     const queue = readQueue() ?? []
-    const online = findOnlineFiles(queue)
+    const isStored = await this.findStored(queue)
+    await breathe()
     const facts = { actions: this.actions, eventClosed, uploadsDisabled: this.event.gdprDisableUploads }
 
-    for (const { path, sharing } of queue) {
-      const dealtWith: SharingEntry[] = []
-      for (const listed of sharing) {
+    /** Guests can find these files online. */
+    const seen: string[] = []
+
+    for (const item of queue) {
+      const { path } = item
+      const online = isFileOnline(item)
+      for (const listed of item.sharing) {
         if (this.signal.aborted || this.hasEventChanged) return this.write()
         const request = findRequest(readQueue() ?? [], path, listed)
         if (!request) continue
-
-        const note = (change: Partial<SharingEntry>) => {
-          dealtWith.push(request)
-          this.dealtWith.set(path, dealtWith)
-          this.outcomes.push({ path, request, change })
-        }
-        switch (nextStep(request, { ...facts, online: online.has(path) })) {
+        const step = nextStep(request, { ...facts, online })
+        if (!step.startsWith('refuse') && !isDue(path, request)) continue
+        switch (step) {
           case 'refuseClosed':
-            note({ error: t('QUEUE_EVENT_CLOSED') })
+            this.note(path, request, { error: t('QUEUE_EVENT_CLOSED') }, true)
             break
           case 'refuseDisabled':
-            note({ error: t('QUEUE_ERROR_GDPR') })
-            break
-          case 'keep':
-            dealtWith.push(request)
+            this.note(path, request, { error: t('QUEUE_ERROR_GDPR') })
             break
           case 'upload': {
             const status = await this.upload(path)
-            this.again = status === 200
-            note(this.again ? { uploaded: true, error: null } : { error: status })
+            const change = status === 200 ? { uploaded: true, error: null } : { error: status }
+            this.note(path, request, change, status === 404)
             this.write()
             break
           }
           case 'confirm':
-            // The storage of the older backend tells nobody what it has: its answer to the upload must do.
-            if (this.event.eventToken && !objects.some(({ Key }) => isFileOfEvent(Key, path, this.event.eventID))) break
-            updateStatFileUploaded(path)
-            this.again = true
-            note({ finished: true })
-            this.write()
-            // Guests' messages don't wait for it.
-            uploadStats()
+            if (!isStored(path)) noteFailure(path, request, false)
+            else {
+              seen.push(path)
+              this.note(path, request, { finished: true, error: null })
+            }
             break
           case 'count':
-            updateStatFileUploaded(path)
+            seen.push(path)
             break
-          case 'send':
-            note(await sendMessage(request, path, this.event))
+          case 'send': {
+            const { change, answer } = await sendMessage(request, path, this.event)
+            // What has not reached the service, or was too much for it, has reached no guest.
+            const isUndone = !answer || answer.unreached || answer.status === 429 || answer.status >= 500
+            this.note(path, request, change, !isUndone)
             this.write()
             await saved()
+            if (answer?.status === 0) leaveAlone(...this.actions)
             break
+          }
         }
       }
     }
+    await breathe()
     this.write()
+    await breathe()
+    if (!this.hasEventChanged) updateStatFileUploaded(seen)
   }
 
-  private upload(name: string) {
+  /** Notes what became of a request, and when it is tried again if it must be. */
+  private note(path: string, request: SharingEntry, change: Partial<SharingEntry>, rarely = false) {
+    this.outcomes.push({ path, request, change })
+    if (change.error) noteFailure(path, request, rarely)
+    else forgetFailure(path, request)
+  }
+
+  /** Whether a file can be found online. Asks the storage only when there is an upload to look for. */
+  private async findStored(queue: Queue) {
+    const { eventToken, eventID } = this.event
+    const isUpload = ({ action, uploaded, finished }: SharingEntry) =>
+      action === SharingAction.aws && uploaded && !finished
+    const isWanted = this.actions.includes(SharingAction.aws) && queue.some(({ sharing }) => sharing.some(isUpload))
+    if (!isWanted) return () => false
+    // The storage of the older backend tells nobody what it has: its answer to the upload must do.
+    if (!eventToken) return () => true
+    const objects = await RetrieveAWSQueue.shared.getAWSFiles()
+    const folder = `/${eventID}/`
+    const names = new Set(
+      objects.flatMap(({ Key }) => (Key.includes(folder) ? Key.slice(Key.lastIndexOf('/') + 1) : [])),
+    )
+    return (name: string) => names.has(name)
+  }
+
+  private async upload(name: string) {
+    // The backend may have kept silent when the event was opened.
+    if (storageGet(MMKV_UPLOAD_CREDS) === undefined) await uploadCreds()
     const { prefix } = this.bucket
     const thumbnail = name.replace('.mp4', '.png').replace('.jpg', '.png')
     return putAWSObject(
@@ -110,23 +140,10 @@ export class QueueRun extends Run {
     )
   }
 
+  /** Others may have changed the queue since. What belongs to another event stays out of this one's. */
   private write() {
     if (this.outcomes.length > 0 && !this.hasEventChanged)
-      writeJson(MMKV_QUEUE, mergeOutcomes(readQueue() ?? [], this.outcomes, this.dealtWith))
+      writeJson(MMKV_QUEUE, mergeOutcomes(readQueue() ?? [], this.outcomes))
     this.outcomes = []
   }
-}
-
-const findOnlineFiles = (queue: Queue) =>
-  new Set(
-    queue
-      .filter(({ sharing }) =>
-        sharing.some(({ action, uploaded, finished }) => action === SharingAction.aws && uploaded && finished),
-      )
-      .map(({ path }) => path),
-  )
-
-function isFileOfEvent(key: string, name: string, eventID: Preferences['eventID']) {
-  const [, ...rest] = key.split(String(eventID))
-  return rest.join(String(eventID)).includes(name)
 }

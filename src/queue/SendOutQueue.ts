@@ -1,78 +1,114 @@
 // Works off the send-out queue in the background: first a file goes online, then the messages with its link go out.
-import { now } from '../core/clock.ts'
+import { ofDevice, Run, sleep } from '../core/clock.ts'
+import { joinable } from '../core/joinable.ts'
 import { internetConnection } from '../core/network.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { uploadStats } from '../event/statistics.ts'
 import { getAWSConfig } from './bucket.ts'
+import { isWorkDue } from './nextStep.ts'
+import { forgetFailures } from './patience.ts'
 import { QueueRun } from './QueueRun.ts'
-import { readQueue, type SharingAction } from './records.ts'
+import { readQueue, SharingAction } from './records.ts'
+
+const { aws, email, sms, whatsapp } = SharingAction
+
+const all: readonly SharingAction[] = Object.values(SharingAction)
+
+/** What goes to one service, one request after the other. Another service that keeps silent holds up none of it. */
+type Channel = { readonly actions: readonly SharingAction[]; run?: QueueRun; work: Promise<void> }
+
+/** After this nobody waits any more for a service that keeps silent. */
+const LONGEST_STOP = 10_000
+
+const isOnline = joinable(internetConnection)
 
 export class SendOutQueue {
   static readonly shared = new SendOutQueue()
 
-  private run: QueueRun | undefined
-  /** With those that are over and will be followed by another. */
-  private readonly runs = new Set<QueueRun>()
-  private work: Promise<void> = Promise.resolve()
+  private readonly channels: Channel[] = [[aws], [email], [sms, whatsapp]].map((actions) => ({
+    actions,
+    work: Promise.resolve(),
+  }))
+  /** The waits for runs that follow soon. */
+  private readonly next = new Set<Run>()
 
   /** A run is under way. */
   get isProcessing() {
-    return this.run !== undefined
+    return this.channels.some(({ run }) => run)
   }
 
   /** A run is under way, or follows soon. */
   get isBusy() {
-    return this.runs.size > 0
+    return this.isProcessing || this.next.size > 0
   }
 
-  /** Stops the run before its next request. None follows by itself. */
+  /** Stops all runs before their next request. None follows by itself. */
   resetQueueProcessing() {
-    for (const run of this.runs) run.cancel()
-    this.runs.clear()
-    this.run = undefined
+    for (const channel of this.channels) {
+      channel.run?.cancel()
+      channel.run = undefined
+    }
+    for (const wait of this.next) wait.cancel()
+    this.next.clear()
   }
 
-  /** Stops the run, and settles once its last request has ended. */
+  /** Stops all runs, and settles once their last requests have ended. */
   async stop() {
     this.resetQueueProcessing()
-    await this.work.catch(() => {})
+    await Promise.race([Promise.all(this.channels.map(({ work }) => work)), sleep(ofDevice(LONGEST_STOP))])
   }
 
-  /** Goes through the queue once, for requests of these kinds, and again while that brings files online. */
+  /** Goes through the queue once, for requests of these kinds, and again while more of them is due. */
   async sendOutQueue(actions: readonly SharingAction[]) {
+    forgetFailures(actions)
+    await this.start(actions, actions)
+  }
+
+  /** Sends what is due. What has failed waits for its time. */
+  async catchUp(actions = all) {
+    const queue = readQueue()
+    const due = queue ? actions.filter((action) => isWorkDue(queue, action)) : []
+    if (due.length > 0) await this.start(due, actions)
+  }
+
+  /** `wanted` are the kinds of request that the runs afterwards are for. */
+  private async start(actions: readonly SharingAction[], wanted: readonly SharingAction[]) {
     const event = readPreferences()
     // Null for events of the older backend that have no gallery; others have no such field.
-    if (this.isProcessing || !readQueue() || event.gallerySharingToken === null) return
+    if (!readQueue() || event.gallerySharingToken === null) return
     const bucket = getAWSConfig()
     if (!bucket) return
 
-    const run = new QueueRun(actions, event, bucket)
-    this.run = run
-    this.runs.add(run)
-    // A run that was stopped may still be sending something, which this one must not send too.
-    this.work = this.work.catch(() => {}).then(() => this.carryOut(run))
-    await this.work
+    const work = this.channels.map((channel) => {
+      const own = channel.actions.filter((action) => actions.includes(action))
+      // A run that is under way finds what is new when it ends.
+      if (own.length === 0 || channel.run) return channel.work
+      const run = new QueueRun(own, event, bucket)
+      channel.run = run
+      // A run that was stopped may still be sending something, which this one must not send too.
+      channel.work = channel.work.then(() => this.carryOut(channel, run, wanted)).catch(() => {})
+      return channel.work
+    })
+    await Promise.all(work)
   }
 
-  private async carryOut(run: QueueRun) {
-    let next = 0
+  private async carryOut(channel: Channel, run: QueueRun, wanted: readonly SharingAction[]) {
     try {
-      if (run.signal.aborted || !(await internetConnection())) return
+      if (run.signal.aborted || !(await isOnline())) return
       await run.work()
-      next = now() + 1000
       // Messages don't wait for it.
       uploadStats()
     } finally {
-      if (this.run === run) this.run = undefined
-      this.runs.delete(run)
+      if (channel.run === run) channel.run = undefined
     }
-    if (run.again) this.follow(run, next)
+    if (!run.signal.aborted) this.follow(wanted)
   }
 
-  private async follow(run: QueueRun, next: number) {
-    this.runs.add(run)
-    const isDue = await run.wait(Math.max(0, next - now()))
-    this.runs.delete(run)
-    if (isDue) this.sendOutQueue(run.actions)
+  private async follow(wanted: readonly SharingAction[]) {
+    const wait = new Run()
+    this.next.add(wait)
+    const isTime = await wait.wait(1000)
+    this.next.delete(wait)
+    if (isTime) this.catchUp(wanted)
   }
 }

@@ -43,10 +43,10 @@ test.each([
 
 test.each([
   {
-    name: 'a confirmed upload comes before what waits for it, its file before others',
+    name: 'a confirmed upload comes before what waits for it',
     stored: [item('1', 'aws'), item('2', 'email:a', 'aws')],
     finished: ['2', 'aws'],
-    expected: ['2 aws+ email:a', '1 aws'],
+    expected: ['1 aws', '2 aws+ email:a'],
   },
   {
     name: 'a deleted request stays deleted',
@@ -64,15 +64,15 @@ test.each([
     name: 'two items of a file become one',
     stored: [item('1', 'email:a', 'aws'), item('2', 'aws'), item('1', 'email:a', 'email:b', 'aws')],
     finished: ['2', 'aws'],
-    expected: ['2 aws+', '1 email:a aws email:b'],
+    expected: ['1 email:a aws email:b', '2 aws+'],
   },
   {
     name: 'a guest who asks again for a message that was sent gets it again',
     stored: [item('1', 'email:a+', 'aws+'), item('2', 'aws'), item('1', 'email:a', 'aws')],
     finished: ['2', 'aws'],
-    expected: ['2 aws+', '1 email:a+ aws+ email:a'],
+    expected: ['1 email:a+ aws+ email:a', '2 aws+'],
   },
 ])('$name', ({ stored, finished: [path = '', text = ''], expected }) => {
-  const outcome = { path, request: request(text), change: { finished: true } }
-  expect(show(mergeOutcomes(stored, [outcome], new Map([[path, [outcome.request]]])))).toEqual(expected)
+  const outcome = { path, request: request(text), change: { uploaded: true, finished: true } }
+  expect(show(mergeOutcomes(stored, [outcome]))).toEqual(expected)
 })

@@ -11,10 +11,23 @@ export const isSameRequest = (one: SharingEntry, other: SharingEntry) =>
   (one.email || '') === (other.email || '') &&
   (one.phoneNr || '') === (other.phoneNr || '')
 
+/** A run looks for each request of a long queue, which seldom changes meanwhile. */
+const indexes = new WeakMap<Queue, Map<string, QueueItem[]>>()
+
+function findItems(queue: Queue, path: string) {
+  let index = indexes.get(queue)
+  if (!index) {
+    index = new Map()
+    for (const item of queue) index.set(item.path, [...(index.get(item.path) ?? []), item])
+    indexes.set(queue, index)
+  }
+  return index.get(path) ?? []
+}
+
 /** The request as it is in the queue now. Nothing when it was deleted or carried out meanwhile. */
 export function findRequest(queue: Queue, path: string, request: SharingEntry) {
-  for (const item of queue) {
-    const found = item.path === path && item.sharing.find((stored) => isInState(stored, request))
+  for (const { sharing } of findItems(queue, path)) {
+    const found = sharing.find((stored) => isInState(stored, request))
     if (found) return found
   }
   return undefined
@@ -24,15 +37,13 @@ export function findRequest(queue: Queue, path: string, request: SharingEntry) {
 const isInState = (stored: SharingEntry, request: SharingEntry) =>
   isSameRequest(stored, request) && stored.finished === request.finished
 
+const isUpload = ({ action, uploaded }: SharingEntry) => action === SharingAction.aws && uploaded
+
 /**
- * The queue with the outcomes in it. Only what is still there is changed. Items of one file become one. The files that the
- * run has changed come first, each with the requests that the run has dealt with in front.
+ * The queue with the outcomes in it. Only what is still there is changed. Items of one file become one, with the upload
+ * that has worked before the messages that waited for it.
  */
-export function mergeOutcomes(
-  queue: Queue,
-  outcomes: readonly Outcome[],
-  dealtWith: ReadonlyMap<string, readonly SharingEntry[]>,
-): Queue {
+export function mergeOutcomes(queue: Queue, outcomes: readonly Outcome[]): Queue {
   const items = new Map<string, QueueItem & { sharing: SharingEntry[] }>()
   for (const item of queue) {
     const { sharing, ...first } = items.get(item.path) ?? { ...item, sharing: [] }
@@ -48,15 +59,9 @@ export function mergeOutcomes(
   for (const { path, request, change } of outcomes) {
     const { sharing = [] } = items.get(path) ?? {}
     const position = sharing.findIndex((stored) => isInState(stored, request))
-    if (position >= 0) sharing[position] = { ...(sharing[position] as SharingEntry), ...change }
+    if (position < 0) continue
+    sharing[position] = { ...(sharing[position] as SharingEntry), ...change }
+    sharing.sort((one, other) => Number(isUpload(other)) - Number(isUpload(one)))
   }
-
-  for (const [path, requests] of dealtWith) {
-    const placeOf = (entry: SharingEntry) => {
-      const place = requests.findIndex((request) => isSameRequest(request, entry))
-      return place < 0 ? requests.length : place
-    }
-    items.get(path)?.sharing.sort((one, other) => placeOf(one) - placeOf(other))
-  }
-  return [...new Set([...dealtWith.keys(), ...items.keys()])].flatMap((path) => items.get(path) ?? [])
+  return [...items.values()]
 }

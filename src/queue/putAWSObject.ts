@@ -6,10 +6,15 @@ import { storageGet } from '../core/store.ts'
 import { exists } from '../platform/files.ts'
 import { upload } from '../platform/objectStorage.ts'
 import type { BucketConfig } from './bucket.ts'
+import { leaveAlone } from './patience.ts'
+import { SharingAction } from './records.ts'
 
 type File = { key: string; path: string }
 
-/** Uploads a file and its thumbnail: 404 when one of the two is missing on the device, 500 when anything else fails. */
+/**
+ * Uploads a file and its thumbnail: 404 when one of the two is missing on the device, 500 when anything else fails. A
+ * storage that keeps silent is left alone for a while.
+ */
 export async function putAWSObject(
   file: File,
   thumbnail: File,
@@ -27,8 +32,8 @@ export async function putAWSObject(
     const onProgress = (data: number) => emit('putAWSObjectProgress', { data, path: file.path })
     const sent = await upload(credentials, path, bucket, key, onProgress)
     if (!sent.ok) debugLog(`Error uploading file in queue: ${sent.reason}`)
+    if (!sent.ok && sent.silent) leaveAlone(SharingAction.aws)
     return sent.ok
   }
-  const sent = [await uploadFile(file, credentials), await uploadFile(thumbnail, credentials)]
-  return sent.every(Boolean) ? 200 : 500
+  return (await uploadFile(file, credentials)) && (await uploadFile(thumbnail, credentials)) ? 200 : 500
 }

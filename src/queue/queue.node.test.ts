@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { account } from '../../cloud/events/event.ts'
 import closed from '../../cloud/events/examples/closed.ts'
+import { sendQueue } from '../app/watchers/sendQueue.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
 import { NEW_API_KALVION_PROD } from '../core/constants.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../core/preferences.ts'
@@ -148,11 +149,64 @@ test('a missing file is named, and nobody gets a link to it', async () => {
   await remove(thumbnail)
   await queue.sendOutQueue(all)
   expect(request(aws)).toMatchObject({ uploaded: false, error: 404 })
-  await write(thumbnail, 'a small picture')
+  expect(request(email)).toEqual(toEmma)
+})
+
+test('a run without upload credentials gets them first', async () => {
+  await addItemToQueue(picture, [])
   storageDel(MMKV_UPLOAD_CREDS)
+  await cloud.fail('events', { status: 500, only: 'info' })
   await queue.sendOutQueue(all)
   expect(request(aws)).toMatchObject({ uploaded: false, error: 500 })
-  expect(request(email)).toEqual(toEmma)
+  await cloud.mend('events')
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ uploaded: true, error: null })
+})
+
+test('a gateway that keeps silent holds up no photo and no other message', async () => {
+  const next = picture.replace('/1-', '/2-')
+  await write(next, 'another picture')
+  await write(thumbnail.replace('/1-', '/2-'), 'a small picture')
+  setQueue([online(toEmma, { ...toEmma, email: 'noah@example.com' }, ask(sms, { phoneNr: '+34600111222' }))])
+  await cloud.fail('email', { delay: 4000, times: 1, only: 'POST' })
+  const before = (await emails()).length
+  queue.sendOutQueue(all)
+  await addItemToQueue(next, [])
+  // As the sharing screen does whenever the queue changes.
+  queue.catchUp()
+  const others = () => requests().filter(({ action }) => action !== email)
+  await expect.poll(() => others().every(({ finished }) => finished)).toBe(true)
+  expect(await emails()).toHaveLength(before)
+})
+
+test('the last guests get their message too, though nobody comes after them', async () => {
+  const before = (await emails()).length
+  const stop = sendQueue()
+  await cloud.fail('storage', { status: 503 })
+  await addItemToQueue(picture, [toEmma])
+  await queue.catchUp()
+  expect(request(aws)).toMatchObject({ error: 500 })
+  await cloud.mend('storage')
+  await expect.poll(emails).toHaveLength(before + 1)
+  stop()
+})
+
+test('a message that may have arrived is sent again ever more rarely', async () => {
+  setQueue([online(toEmma)])
+  await cloud.fail('email', { torn: true, afterwards: true, only: 'POST' })
+  const before = (await emails()).length
+  await queue.catchUp()
+  // Guests come and go.
+  await queue.catchUp()
+  expect(await emails()).toHaveLength(before + 1)
+
+  setSpeed(600)
+  const stop = sendQueue()
+  await sleep(15 * 60_000)
+  stop()
+  const again = (await emails()).length - before - 1
+  expect(again).toBeGreaterThan(0)
+  expect(again).toBeLessThanOrEqual(4)
 })
 
 test('a closed event marks everything that is unfinished, whatever the run is for', async () => {
@@ -276,8 +330,8 @@ test('what others change during a run stays changed', async () => {
   await addItemToQueue(picture.replace('/1-', '/2-'), [])
   await run
   expect(requests().map(({ action, email, finished }) => [action, email, finished])).toEqual([
-    [email, 'emma@example.com', true],
     [aws, undefined, true],
+    [email, 'emma@example.com', true],
     [aws, undefined, false],
   ])
 })

@@ -21,6 +21,8 @@ export type FinishedResult = {
   mosaicPosition?: MosaicCell
   /** What the guests have asked for so far. Each request names its file. */
   collectedEntries?: readonly SharingEntry[]
+  /** A file whose link they have seen: it must be online, whatever they ask for. */
+  linkedPath?: string
   /** Whom they have named before there was a result. */
   earlySharingOptions?: readonly EarlySharingOption[]
 }
@@ -54,14 +56,14 @@ function earlyEntries({ mediaPath, sessionType, collectedEntries = [], earlyShar
 
 /** The files of a result with the requests for each. What nobody asked for is uploaded all the same. */
 export function itemsToQueue(result: FinishedResult) {
-  const { mediaPath, printableGifPath, mosaicPath, collectedEntries = [] } = result
+  const { mediaPath, printableGifPath, mosaicPath, linkedPath, collectedEntries = [] } = result
   const items = new Map<string, SharingEntry[]>()
   for (const entry of [...collectedEntries, ...earlyEntries(result)]) {
     const path = entry.url ?? mediaPath
     items.set(path, [...(items.get(path) ?? []), entry])
   }
   // The mosaic only comes along when nobody has asked for anything.
-  const others = items.size === 0 ? [mediaPath, printableGifPath, mosaicPath] : [mediaPath]
+  const others = items.size === 0 ? [mediaPath, printableGifPath, mosaicPath] : [mediaPath, linkedPath]
   if (items.size === 1) others.push(printableGifPath)
   for (const path of others) if (path && !items.has(path)) items.set(path, [])
   return [...items].map(([path, entries]) => ({ path, entries }))

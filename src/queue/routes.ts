@@ -1,4 +1,5 @@
 import type { Screens } from '../app/screens.ts'
+import { QueueScreen } from './screen/QueueScreen.tsx'
 
 type QueueRoutes = {
   Queue: {
@@ -12,5 +13,5 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  Queue: {},
+  Queue: { screen: QueueScreen },
 } satisfies Screens<QueueRoutes>

@@ -59,13 +59,17 @@ export function templateFor(language: string) {
   return language === 'pt-BR' ? config.TWILIO_CONTENTSID_BR : config.TWILIO_CONTENTSID_EN
 }
 
-/** Sends what a guest asked for, with the link to the file. Answers what the queue should remember. */
-export async function sendMessage(request: SharingEntry, file: string, event: Event): Promise<Partial<SharingEntry>> {
+/** What the queue should remember, and what the service has answered when it was asked. */
+type Sent = { change: Partial<SharingEntry>; answer?: Answer }
+
+/** Sends what a guest asked for, with the link to the file. */
+export async function sendMessage(request: SharingEntry, file: string, event: Event): Promise<Sent> {
   const { prepare, missing, accepted } = kinds[request.action] as Kind
   const send = prepare(request, event)
-  if (!send) return { uploaded: true, error: t(missing) }
+  if (!send) return { change: { uploaded: true, error: t(missing) } }
   const link = await getDynamicLink(getFilePathForSharing(file), event.env, event.useDynamiclinksService)
-  const { ok, status } = await send(link)
-  if (status === accepted) return { finished: true, uploaded: true, error: null }
-  return { uploaded: true, error: ok ? status : 'Error uploading' }
+  const answer = await send(link)
+  const { ok, status } = answer
+  if (status === accepted) return { answer, change: { finished: true, uploaded: true, error: null } }
+  return { answer, change: { uploaded: true, error: ok ? status : 'Error uploading' } }
 }

@@ -5,11 +5,16 @@ import { config } from '../platform/config.ts'
 import { type Answer, request } from '../platform/http.ts'
 import { services } from '../platform/services.ts'
 import { shortenLink } from '../platform/shortLinks.ts'
+import { isLeftAlone, leaveAlone } from './patience.ts'
+
+/** A gateway that has accepted a message may still take its time to say so. Who gives up sends it again. */
+const PATIENCE = 120_000
 
 /** A text that holds a whole web page goes out as one. */
 export async function sendEmail(name: string, subject: string, text: string, address: string) {
   const isPage = text.includes('</html>')
   const answer = await services.email.post('', {
+    timeout: PATIENCE,
     json: {
       content: {
         from: { email: config.EMAIL_SENDER, name },
@@ -27,6 +32,7 @@ export async function sendEmail(name: string, subject: string, text: string, add
 /** The text is that of the approved template; the link is its only variable. */
 export async function sendWhatsapp(template: string, link: string, phone: string, sender: string) {
   const answer = await services.messages.post('', {
+    timeout: PATIENCE,
     form: {
       Body: link,
       To: `whatsapp:${plainNumber(phone)}`,
@@ -41,6 +47,7 @@ export async function sendWhatsapp(template: string, link: string, phone: string
 /** A sender's name, where there is one, takes the place of the number. */
 export async function sendSMS(text: string, phone: string, sender: string, senderName: string) {
   const answer = await services.messages.post('', {
+    timeout: PATIENCE,
     form: { Body: text, To: plainNumber(phone), From: senderName || sender },
   })
   return note(answer, 'Sms', 'sms', phone)
@@ -48,9 +55,10 @@ export async function sendSMS(text: string, phone: string, sender: string, sende
 
 /** The long link itself when nobody can make a short one. */
 export async function getDynamicLink(link: string, env: string, useService: boolean | null) {
-  if (useService) {
+  if (useService && !isLeftAlone('short links')) {
     const address = env === NEW_API_KALVION_DEV ? API_SHORTN_DEV : API_SHORTN_PROD
-    const answer = await request(address, { method: 'POST', form: { url: link } })
+    const answer = await request(address, { method: 'POST', form: { url: link }, deadline: 5000 })
+    if (answer.status === 0) leaveAlone('short links')
     const short = answer.ok && answer.json<{ shortUrl?: string }>()?.shortUrl
     if (short) return short
   }

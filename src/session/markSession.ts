@@ -2,6 +2,7 @@
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
+import { showsSession } from '../external_screen/showsSession.ts'
 import type { SessionChoices } from './choices.ts'
 
 type Gallery = Preferences['selectedPhotoFilters']['backgroundGallery']
@@ -15,10 +16,9 @@ const withGallery = ({ selectedPhotoFilters }: Readonly<Preferences>, change: Pa
 
 /** When it begins. */
 export function markSession(now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> {
-  const onTelevision = now.externalScreen && (now.tvFunctionsShowSession || now.tvFunctionsShowBoth)
   return {
     ...withGallery(now, { selectedPaths: [] }),
-    ...(onTelevision && {
+    ...(showsSession(now) && {
       exScreenSessionType: sessionType,
       [isPhotoType(sessionType) ? 'exScreenPhotoSessionInProgress' : 'exScreenVideoSessionInProgress']: true,
     }),

@@ -1,23 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { render } from 'vitest-browser-react'
-import { Banner } from '../app/Banner.tsx'
-import { collectScreens } from '../app/collectScreens.ts'
-import { getEntries, getRoute, push, reset } from '../app/navigation.ts'
-import { StackView } from '../app/StackView.tsx'
+import { getEntries, getRoute, reset } from '../app/navigation.ts'
 import { pass, setSpeed } from '../core/clock.ts'
-import { KalvionSessionType } from '../core/enums.ts'
-import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
-import { writeJson } from '../core/store.ts'
-import { exists, externalFiles, put } from '../platform/files.ts'
-import { type Queue, readQueue } from '../queue/records.ts'
-import { noteResult, readResult } from '../queue/results.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { exists } from '../platform/files.ts'
+import { readResult } from '../queue/results.ts'
+import { mediaPath, name, openSharing, queued, sessionType } from '../test/sharing.tsx'
 import { followWindow } from '../ui/layout.ts'
 import '../ui/base.css'
 
-const name = '7-20260912-200000.000-photo-2x6.jpg'
-const mediaPath = `file://${externalFiles}/gallery/${name}`
-const sessionType = KalvionSessionType.photo
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const address = page.getByRole('textbox', { name: 'Email address' })
 
@@ -25,27 +16,6 @@ beforeEach(async () => {
   await page.viewport(800, 1280)
   followWindow()
 })
-
-/** The guests' road as far as the sharing screen. Only the screens of this folder are real. */
-async function open(settings: Partial<Preferences> = {}) {
-  setPreferences({ ...defaultPreferences, eventID: 7, sessionID: 7, sharingMethodEmail: true, ...settings })
-  writeJson('queue', [])
-  await put(mediaPath.replace('file://', ''), new Blob(['a picture']))
-  await noteResult({ mediaPath, sessionType })
-  reset('Main')
-  push('Session', { sessionType })
-  push('Process', { run: 0 })
-  push('SharingPage', { mediaPath, sessionType, fromProcessPage: true })
-  await render(
-    <>
-      <StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {}, Session: {}, Process: {} }} />
-      <Banner />
-    </>,
-  )
-}
-
-const queued = () =>
-  (readQueue() as Queue).map(({ path, sharing }) => [path, ...sharing.map(({ action, email }) => email ?? action)])
 
 /** With a finger, key by key. The clock stands still: on a busy machine the finger would stay for a second letter. */
 async function type(keys: Iterable<string>) {
@@ -55,7 +25,7 @@ async function type(keys: Iterable<string>) {
 }
 
 test('a guest types an address, and the message waits in the queue before the booth says goodbye', async () => {
-  await open({ disclaimerAllFunctions: true, timeoutSharing: 60, timeoutThanks: 1 })
+  await openSharing({ disclaimerAllFunctions: true, timeoutSharing: 60, timeoutThanks: 1 })
   await button('Email').click()
   await expect.element(address).toHaveFocus()
   await type('ro@example')
@@ -106,13 +76,13 @@ test.each([
   ['lying', 1280, 800, '0 0 1422 800'],
 ])('guests are thanked by a scene that fits %s screens', async (_, width, height, drawnFor) => {
   await page.viewport(width, height)
-  await open()
+  await openSharing()
   reset('Thanks', { sessionType })
   await expect.poll(() => document.querySelector('[data-route="Thanks"] svg')?.getAttribute('viewBox')).toBe(drawnFor)
 })
 
 test('a held key repeats until the finger leaves it', async () => {
-  await open({ timeoutSharing: 60 })
+  await openSharing({ timeoutSharing: 60 })
   await button('Email').click()
   await type('abc')
   const key = button('Delete').element()
@@ -125,7 +95,13 @@ test('a held key repeats until the finger leaves it', async () => {
 
 test('a photo goes online when its guests walk away, also from an open page', async () => {
   setSpeed(0)
-  await open({ timeoutSharing: 20, timeoutThanks: 0, sharingMethodQr: true, eventToken: 'token', userToken: 'user' })
+  await openSharing({
+    timeoutSharing: 20,
+    timeoutThanks: 0,
+    sharingMethodQr: true,
+    eventToken: 'token',
+    userToken: 'user',
+  })
   await pass(19_000)
   expect(getRoute()).toBe('SharingPage')
   await button('QR').click()
@@ -139,7 +115,7 @@ test('a photo goes online when its guests walk away, also from an open page', as
 })
 
 test('of a result that nobody wants nothing stays', async () => {
-  await open({ timeoutSharing: 60 })
+  await openSharing({ timeoutSharing: 60 })
   await button('Close').click()
   await button('Cancel').click()
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
@@ -152,7 +128,7 @@ test('of a result that nobody wants nothing stays', async () => {
 })
 
 test('guests may take their photos again', async () => {
-  await open({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
+  await openSharing({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
   await button('Retake').click()
   await button('Yes, Restart Session').click()
   await expect.poll(getRoute).toBe('Session')
@@ -161,7 +137,7 @@ test('guests may take their photos again', async () => {
 })
 
 test('who has begun to share a photo keeps it', async () => {
-  await open({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
+  await openSharing({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
   await expect.element(button('Retake')).toBeVisible()
   await button('Email').click()
   await button('Close').click()

@@ -1,27 +1,70 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { navigate, useIsFocused } from '../app/navigation.ts'
 import { after } from '../core/clock.ts'
-import { type Preferences, readPreferences } from '../core/preferences.ts'
+import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
+import { readRecipients } from '../queue/recipients.ts'
+import { readResult } from '../queue/results.ts'
+import { ABANDONED, useIdle } from '../ui/useIdle.ts'
 import type { SharingPageParams } from './sharedResult.ts'
 
-type Settings = Pick<Preferences, 'timeoutSharing' | 'timeoutSharingQr' | 'useQrToStart'>
+type Settings = Pick<
+  Preferences,
+  'timeoutSharing' | 'timeoutSharingQr' | 'useQrToStart' | 'qrToStartData' | 'earlySharing'
+>
 
-/** How many seconds guests have to share a fresh result. Without a time they are done at once, and so are previews. */
-export function getSharingTime({ recordFromSettings, previewEffect }: SharingPageParams, settings: Settings) {
-  if (recordFromSettings || previewEffect) return 0
-  return (settings.useQrToStart && settings.timeoutSharingQr) || settings.timeoutSharing || 0
+/** What the guests of a fresh result have done on its screen. */
+type Visit = {
+  /** They have opened another page, or were asked something. */
+  interrupted: boolean
+  /** They have asked for a message. */
+  asked: boolean
+}
+
+/**
+ * How many seconds guests have to share a fresh result; with 0 they are done at once. Undefined: until they say so, or
+ * have walked away.
+ */
+export function getSharingTime(result: SharingPageParams, settings: Settings, visit: Visit) {
+  const { timeoutSharing, useQrToStart, qrToStartData, earlySharing } = settings
+  const timeoutSharingQr = useQrToStart && settings.timeoutSharingQr
+  if (result.recordFromSettings || result.previewEffect) return 0
+  if (!useQrToStart || !qrToStartData) return timeoutSharing && (timeoutSharingQr || timeoutSharing)
+  // Whom their code names gets the file anyway.
+  if (visit.interrupted && !visit.asked) return undefined
+  if (timeoutSharingQr) return timeoutSharingQr
+  return visit.asked || readRecipients(qrToStartData).length > 0 || !earlySharing ? 0 : undefined
+}
+
+/**
+ * Ends the visit of a fresh result's guests when their time is over, or when they have walked away from an open page. Of an
+ * older file only the open page closes.
+ */
+export function useSharingTime(result: SharingPageParams, asking: boolean, zooming: boolean, end: () => void) {
+  const { fromProcessPage = false, mediaPath } = result
+  const isBusy = !useIsFocused() || asking
+  const [interrupted, setInterrupted] = useState(isBusy)
+  if (isBusy && !interrupted) setInterrupted(true)
+
+  const asked = !!readResult(mediaPath)?.collectedEntries?.length
+  const seconds = useFromPreferences((now) => getSharingTime(result, now, { interrupted, asked }))
+  const counting = !isBusy && !zooming && seconds !== undefined
+  useCountdown(fromProcessPage && counting, seconds ?? 0, end)
+  useIdle(fromProcessPage && !counting, ABANDONED, end)
+  useIdle(!fromProcessPage && isBusy, ABANDONED, () => navigate('SharingPage', result))
 }
 
 /** Acts after so many seconds. They begin anew each time that the countdown may run again. */
-export function useCountdown(running: boolean, seconds: number, action: () => void) {
+function useCountdown(running: boolean, seconds: number, action: () => void) {
   const act = useEffectEvent(action)
   const start = useEffectEvent(() => after(seconds * 1000, () => act()))
   useEffect(() => (running ? start() : undefined), [running])
 }
 
 /** Whether guests may still take their photos again. The time stands still while they are asked something. */
-export function useRetakeWindow(offered: boolean, paused: boolean) {
+export function useRetakeWindow(fresh: boolean, paused: boolean) {
+  const isOffered = useFromPreferences((now) => now.retakePhotoVideo && now.timeoutRetake !== 0)
   const [seconds, setSeconds] = useState(() => readPreferences().timeoutRetake || 5)
-  const isOpen = offered && seconds >= 0
+  const isOpen = fresh && isOffered && seconds >= 0
   useEffect(
     () => (isOpen && !paused ? after(1000, () => setSeconds(seconds - 1)) : undefined),
     [isOpen, paused, seconds],

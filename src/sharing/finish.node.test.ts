@@ -4,7 +4,6 @@ import { defaultPreferences, type Preferences, setPreferences } from '../core/pr
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { newRequest } from '../queue/records.ts'
 import { itemsToQueue } from '../queue/results.ts'
-import { getSharingTime } from './countdown.ts'
 import { afterSession, screenAfter } from './finish.ts'
 import { addToItems } from './requests.ts'
 import { getScreenSessionType } from './sharedResult.ts'
@@ -21,6 +20,7 @@ test.each([
   { asked: [still, media, still], files: { printableGifPath: still }, queued: [`${still} 2`, `${media} 1`] },
   // The guests' own photo must reach the gallery too.
   { asked: [mosaic], files: { mosaicPath: mosaic }, queued: [`${mosaic} 1`, media] },
+  { asked: [media], files: { mosaicPath: mosaic, linkedPath: mosaic }, queued: [`${media} 1`, mosaic] },
 ])('requests for $asked queue $queued', ({ asked, files, queued }) => {
   const collectedEntries = asked.map((url, number) => email(`${number}@example.com`, url))
   const items = itemsToQueue({ mediaPath: media, sessionType: KalvionSessionType.photo, ...files, collectedEntries })
@@ -80,15 +80,6 @@ test('requests for older files join those in the queue', () => {
     ['a.jpg', 9, 'old@example.com', 'other@example.com', 'new@example.com'],
   ])
   expect(addToItems(next, ['/g/a.jpg'], [asked], 10), 'the same again').toBe(next)
-})
-
-test.each([
-  [{}, { timeoutSharing: 20, timeoutSharingQr: 8, useQrToStart: false }, 20],
-  [{}, { timeoutSharing: 20, timeoutSharingQr: 8, useQrToStart: true }, 8],
-  [{}, { timeoutSharing: 0, timeoutSharingQr: 0, useQrToStart: true }, 0],
-  [{ previewEffect: true }, { timeoutSharing: 20, timeoutSharingQr: 0, useQrToStart: false }, 0],
-])('a result %j with %j stays for %i seconds', (result, settings, seconds) => {
-  expect(getSharingTime(result, settings)).toBe(seconds)
 })
 
 test.each([

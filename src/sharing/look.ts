@@ -1,22 +1,65 @@
-import type { Preferences } from '../core/preferences.ts'
+// The operator's look of the sharing screen, or that of a running experience. What is missing keeps the theme's.
+import { type CSSProperties, useState } from 'react'
+import { experienceButton, sharingBackgroundOfExperience } from '../booth/experience/paths.ts'
+import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
+import type { ExperienceSessionData } from '../core/records.ts'
+import { useAnswer } from '../core/useAnswer.ts'
+import { exists } from '../platform/files.ts'
+
+type OfExperience = NonNullable<ExperienceSessionData['sharing']>
+export type ExperienceLook = OfExperience & { background: string; discard: string; done: string }
+
+/** Experiences only change the screen of a fresh result. With a background of their own comes a header of their own. */
+export function useSharingLook(fresh: boolean) {
+  // The record goes with its guest, while this screen still fades.
+  const [session] = useState(() => (fresh ? readExperience(readPreferences()) : null))
+  const pictures = useAnswer(findPictures, session?.key)
+  return {
+    colors: useFromPreferences((now) => getColors(now, session?.sharing)),
+    experience: pictures && { ...session?.sharing, ...pictures },
+  }
+}
+
+const readExperience = ({ experienceBoothEnabled, experienceSessionData }: Readonly<Preferences>) =>
+  experienceBoothEnabled ? experienceSessionData : null
+
+/** Paths; empty for a button whose picture is missing. */
+async function findPictures(key: string | undefined) {
+  if (!key || !(await exists(sharingBackgroundOfExperience(key)))) return undefined
+  const [discard, done] = [experienceButton('sharing_discard'), experienceButton('sharing_done')]
+  return {
+    background: sharingBackgroundOfExperience(key),
+    discard: (await exists(discard)) ? discard : '',
+    done: (await exists(done)) ? done : '',
+  }
+}
+
+const own = <Value>(value: Value | null | undefined) => value || undefined
+
+/** For the styles of the whole screen. */
+function getColors(now: Readonly<Preferences>, experience: OfExperience = {}) {
+  const [background, icon, text] = now.mirrorBoothEnabled
+    ? [now.mirrorboothShareButtonBg, now.mirrorboothShareButtonIcon, now.mirrorboothShareTextColor]
+    : [now.appBrandingShareButtonBg, now.appBrandingShareButtonIcon, now.appBrandingShareTextColor]
+  return {
+    '--share-bg': own(experience.iconContainerColor || background),
+    '--share-icon': own(experience.iconColor || icon),
+    '--share-text': own(experience.textColor || text),
+  } as CSSProperties
+}
 
 /** The confirm button is the main one of its screen. */
 const mainButton = { arrowColor: 'var(--filled-in-button-text)', arrowColorBg: 'var(--filled-in-button-bg)' }
 
-/** The operator's colours and pictures for the sharing screen. What is missing keeps the theme's look. */
-export function getSharingLook(now: Readonly<Preferences>) {
-  const look = readLook(now)
+export function getHeaderLook(now: Readonly<Preferences>) {
+  const look = readHeaderLook(now)
   // One colour of the operator's and one of ours might be the same.
   return look.arrowColor || look.arrowColorBg ? look : { ...look, ...mainButton }
 }
 
-function readLook(now: Readonly<Preferences>) {
-  const own = <Value>(value: Value | null) => value || undefined
-  return now.mirrorBoothEnabled
+const readHeaderLook = (now: Readonly<Preferences>) =>
+  now.mirrorBoothEnabled
     ? {
-        buttonBg: own(now.mirrorboothShareButtonBg),
-        iconTint: own(now.mirrorboothShareButtonIcon),
-        textColor: own(now.mirrorboothShareTextColor),
         closeIcon: own(now.mirrorboothButtonDesignCancel),
         closeColor: own(now.mirrorboothCancelButtonIcon),
         closeColorBg: own(now.mirrorboothCancelButtonBg),
@@ -25,9 +68,6 @@ function readLook(now: Readonly<Preferences>) {
         arrowColorBg: own(now.mirrorboothNextButtonBg),
       }
     : {
-        buttonBg: own(now.appBrandingShareButtonBg),
-        iconTint: own(now.appBrandingShareButtonIcon),
-        textColor: own(now.appBrandingShareTextColor),
         closeIcon: own(now.buttonDesignCancel),
         closeColor: own(now.appBrandingCancelButtonIcon),
         closeColorBg: own(now.appBrandingCancelButtonBg),
@@ -35,4 +75,3 @@ function readLook(now: Readonly<Preferences>) {
         arrowColor: own(now.appBrandingNextButtonIcon),
         arrowColorBg: own(now.appBrandingNextButtonBg),
       }
-}

@@ -20,6 +20,12 @@ export async function collect(result: SharedResult, entries: readonly SharingEnt
   return saved()
 }
 
+/** Guests get to see a link to this file. The result itself goes online anyway. */
+export function noteLink({ mediaPath, fromProcessPage }: SharedResult, path: string) {
+  const noted = fromProcessPage && path !== mediaPath && readResult(mediaPath)
+  if (noted) noteResult({ ...noted, linkedPath: path })
+}
+
 function manageQueue({ multiShare, listFiles = [], ...result }: SharedResult, entries: readonly SharingEntry[]) {
   const paths = multiShare ? listFiles.map(({ path }) => path) : [getSharedFile(result) ?? '']
   const queue = readQueue() ?? []

@@ -17,7 +17,6 @@ export type SharedResult = {
   /** The files to move between, or to share at once with `multiShare`. */
   listFiles?: readonly { path: string }[]
   multiShare?: boolean
-  faceArray?: readonly unknown[]
 }
 
 export type SharingPageParams = SharedResult & {
@@ -26,7 +25,6 @@ export type SharingPageParams = SharedResult & {
   mosaicPosition?: MosaicCell
   sessionType?: KalvionSessionType
   fromGalleryItem?: boolean
-  fendraSuccess?: boolean
   mirteloItem?: boolean
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useIsFocused } from '../app/navigation.ts'
-import { SharingAction, useQueue } from '../queue/records.ts'
+import { useQueue } from '../queue/records.ts'
 import { SendOutQueue } from '../queue/SendOutQueue.ts'
 
 /** While the component's screen is on top, whatever comes into the queue is worked off at once. */
@@ -8,7 +8,7 @@ export function useQueueWatch() {
   const { queue } = useQueue()
   const focused = useIsFocused()
   const work = useEffectEvent(() => {
-    if (focused && !SendOutQueue.shared.isProcessing) SendOutQueue.shared.sendOutQueue(Object.values(SharingAction))
+    if (focused) SendOutQueue.shared.catchUp()
   })
   useEffect(work, [queue])
 }

@@ -144,7 +144,7 @@ const icons = {
   // The headers of settings pages and galleries
   gallery_sync_enabled: Cloud,
   gallery_sync_disabled: CloudOff,
-  overview: LayoutGrid,
+  overview: ChartNoAxesColumn,
   menu_hide: PanelLeftClose,
   menu_show: PanelLeftOpen,
   favorite: Star,

@@ -16,13 +16,16 @@ const list = (...effects: { key: string; timeStart?: number; timeEnd?: number }[
 
 export default {
   ...party,
-  about: 'Its videos have effects, clips before and after, and music.',
+  about: 'Its videos have effects, clips before and after, and music. Guests name who gets them while they are made.',
   id: 300111,
   accessKey: 'a1b2c3d4-0111-4000-8000-000000300111',
   settings: {
     ...party.settings,
     event_name: 'Summer Party with Films',
     video_maximum_duration: 8,
+    early_sharing: true,
+    sharing_method_sms: true,
+    sharing_method_whatsapp: true,
 
     video_pre: 'party/opening.mp4',
     video_post: 'party/closing.mp4',

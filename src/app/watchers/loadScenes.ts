@@ -1,6 +1,7 @@
 import { chooseBackground, findBackground, getBackgroundFile } from '../../branding/backgrounds/chooseBackground.ts'
+import { findFile } from '../../core/ownFiles.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { findThanksMedia } from '../../sharing/thanks/thanksMedia.ts'
+import { chooseThanks } from '../../sharing/thanks/chooseThanks.ts'
 import { keepAtHand } from '../../ui/atHand.ts'
 import { getLayoutVariant } from '../../ui/layout.ts'
 import { interludeScenes, thanksScenes } from '../../ui/scenes.ts'
@@ -17,15 +18,20 @@ export function loadScenes() {
       'appBrandingAppThemesThankYou',
       'inBetweenScreen',
       'thankYouScreen',
+      'mirrorBoothEnabled',
+      'experienceBoothEnabled',
+      'mirrorboothAppThemesLanding',
+      'thankScreenMirrorboothFile',
     ],
     async () => {
       const look = ++looks
       const preferences = readPreferences()
       if (preferences.eventID === null) return keepAtHand([])
       const layout = getLayoutVariant()
+      const landscape = layout.includes('landscape')
       const [background, thanks] = await Promise.all([
-        findBackground(chooseBackground(preferences, layout.includes('landscape'))),
-        findThanksMedia(preferences.thankYouScreen, preferences.appBrandingAppThemesThankYou),
+        findBackground(chooseBackground(preferences, landscape)),
+        findFile(chooseThanks(preferences, landscape)),
       ])
       // Another event may be open by now.
       if (look !== looks) return

@@ -2,8 +2,14 @@
 import { getThemeName, safeName } from '../../core/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 
-const theme = (key: string, path: string) =>
-  `${externalFiles}/experiencebooth/experiences/${safeName(getThemeName(key))}/theme/${path}.json`
+const folder = `${externalFiles}/experiencebooth`
 
-export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown')
-export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia')
+const theme = (key: string, path: string) => `${folder}/experiences/${safeName(getThemeName(key))}/theme/${path}`
+
+export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown.json')
+export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia.json')
+export const thanksOfExperience = (key: string) => theme(key, 'Thanks/thanks.json')
+export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharing/bg.png')
+
+/** Pictures of the buttons that all experiences share. */
+export const experienceButton = (name: 'sharing_discard' | 'sharing_done') => `${folder}/buttons/${name}.png`

@@ -13,7 +13,9 @@ export function InactivityHandler({ children }: { children: ReactNode }) {
   const wanted = useFromPreferences((preferences) => !!chooseAttract(preferences, false).source)
   const wait = useFromPreferences(attractWait)
   const [idle, setIdle] = useState(false)
-  const onTop = useIsFocused() && !useIsCovered()
+  const focused = useIsFocused()
+  const covered = useIsCovered()
+  const onTop = focused && !covered
   const calls = wanted && onTop && idle
   useIdle(wanted && onTop && !idle, wait, () => setIdle(true))
   useWake(calls, () => setIdle(false))

@@ -19,7 +19,8 @@ export function ScreenCustomBackground({ screen }: { screen: Kind }) {
   )
 }
 
-function chooseCustomBackground(screen: Kind, preferences: Readonly<Preferences>) {
+/** The operator's background for a screen; empty without one. */
+export function chooseCustomBackground(screen: Kind, preferences: Readonly<Preferences>) {
   if (screen === 'gallery') return preferences.galleryBackgroundScreen
   return preferences.mirrorBoothEnabled
     ? preferences.mirrorboothSharingBackgroundScreen

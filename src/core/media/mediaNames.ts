@@ -1,6 +1,6 @@
 // A photo or video keeps one name from the capture to the gallery, and the name tells what it is:
 // <session>-<YYYYMMDD>-<HHMMSS.mmm>-<type>[-<paper>].<jpg|mp4>. Copies may put something before it, never "-".
-import { date } from '../clock.ts'
+import { getFileTime } from '../dates.ts'
 import { KalvionSessionType } from '../enums.ts'
 import { getNameFromPath } from '../fileTypes.ts'
 import { findTypeByWord, sessionTypes } from '../sessionTypes.ts'
@@ -11,10 +11,7 @@ const defaultLayout: PaperLayout = { width: 1240, height: 1844, isStripChecked: 
 /** The name of what a session produces at this moment. The layout tells the paper of a printable picture. */
 export function createFileName(session: number, type: KalvionSessionType, layout: PaperLayout = defaultLayout) {
   const { word, isVideo } = sessionTypes[type]
-  const time = date()
-  const pad = (value: number, digits = 2) => String(value).padStart(digits, '0')
-  const day = `${pad(time.getFullYear(), 4)}${pad(time.getMonth() + 1)}${pad(time.getDate())}`
-  const clock = `${pad(time.getHours())}${pad(time.getMinutes())}${pad(time.getSeconds())}.${pad(time.getMilliseconds(), 3)}`
+  const { day, clock } = getFileTime()
   const name = [session, day, clock, word ?? type].join('-')
   if (isVideo) return `${name}.mp4`
   if (type === KalvionSessionType.mosaic) return `${name}.jpg`

@@ -12,7 +12,6 @@ import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import { useTapGuard } from '../../ui/useTapGuard.ts'
 import { type ClosingSheet, ClosingSheets } from './ClosingSheets.tsx'
 import { closeEvent } from './closeEvent.ts'
-import { isQueuePageBuilt } from './queuePage.ts'
 import { UploadStatus } from './UploadStatus.tsx'
 import { countUnfinished } from './unfinished.ts'
 import { useUploads } from './useUploads.ts'
@@ -69,15 +68,13 @@ export function CloseEvent({ eventAlreadyClosed = false, blockBack = false }: Ro
             onPress={() => guard(sendStatistics)}
           />
         </SettingsSectionContainer>
-        {isQueuePageBuilt() && (
-          <SettingsSectionContainer>
-            <SettingsRowSelector
-              title={t('CLOSE_EVENT_MANAGE_QUEUE')}
-              description={t('CLOSE_EVENT_MANAGE_QUEUE_DESCRIPTION')}
-              onPress={() => guard(() => navigate('Queue', { navBackOnClose: true }))}
-            />
-          </SettingsSectionContainer>
-        )}
+        <SettingsSectionContainer>
+          <SettingsRowSelector
+            title={t('CLOSE_EVENT_MANAGE_QUEUE')}
+            description={t('CLOSE_EVENT_MANAGE_QUEUE_DESCRIPTION')}
+            onPress={() => guard(() => navigate('Queue', { navBackOnClose: true }))}
+          />
+        </SettingsSectionContainer>
         <SettingsSectionContainer>
           <SettingsRowSwitch
             title={t('CLOSE_EVENT_DELETE_TOGGLE')}

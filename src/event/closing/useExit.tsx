@@ -4,7 +4,6 @@ import { readPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { exitEvent } from './closeEvent.ts'
-import { isQueuePageBuilt } from './queuePage.ts'
 import { StatisticsLeft } from './StatisticsLeft.tsx'
 
 /** `exit` leaves a test event or a station, and asks before something would be lost. The screen draws `exitSheets`. */
@@ -33,11 +32,11 @@ export function useExit() {
         title={t('EXIT_SHARING_ALERT_TITLE')}
         value={t('EXIT_SHARING_ALERT_TEXT')}
         buttonText={t('EXIT_SHARING_ALERT_EXIT_TEXT')}
-        cancelText={t(isQueuePageBuilt() ? 'EXIT_SHARING_ALERT_QUEUE_TEXT' : 'BTN_CANCEL')}
+        cancelText={t('EXIT_SHARING_ALERT_QUEUE_TEXT')}
         onConfirm={() => leave()}
         onCancelAction={() => {
           hide()
-          if (isQueuePageBuilt()) navigate('Queue', {})
+          navigate('Queue', {})
         }}
         onClose={hide}
       />

@@ -42,9 +42,9 @@ export function addEntry(entries: StatEntries, { path, kind, recipient }: Share)
   return [...entries, entry]
 }
 
-/** The same list when the file was online already: the queue names each of its files in every run. */
-export function markOnline(entries: StatEntries, name: string): StatEntries {
-  const isNews = (entry: StatEntry) => !entry.fileUploaded && entry.file === name
+/** The same list when the files were online already: the queue names all of its files in every run. */
+export function markOnline(entries: StatEntries, names: ReadonlySet<string>): StatEntries {
+  const isNews = (entry: StatEntry) => !entry.fileUploaded && names.has(entry.file)
   return entries.some(isNews)
     ? entries.map((entry) => (isNews(entry) ? { ...entry, fileUploaded: true } : entry))
     : entries

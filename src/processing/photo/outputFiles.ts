@@ -2,7 +2,7 @@
 // and copies of the camera's photos.
 import type { Size } from '../../core/boxes.ts'
 import { debugLog, deleteFile } from '../../core/debugLog.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { getNameFromPath, thumbnailName } from '../../core/fileTypes.ts'
 import { encodePicture } from '../../platform/encoder.ts'
 import { copy, type Done, exists, externalFiles, list, put } from '../../platform/files.ts'
 import type { FinishedResult } from '../../queue/results.ts'
@@ -43,8 +43,6 @@ async function getThumbnailCrop(picture: HTMLCanvasElement, fileName: string) {
   const small = crop(picture, picture, { width: width / 3, height: height / 3 })
   await keep(`gallery/thumbnails/${thumbnailName(fileName)}`, await encode(small, 'image/png'))
 }
-
-export const thumbnailName = (fileName: string) => fileName.replace(/\.(jpg|mp4)/, '.png')
 
 /** The upper left part of a picture, in its own or another size. */
 function crop(picture: HTMLCanvasElement, part: Size, size = part) {

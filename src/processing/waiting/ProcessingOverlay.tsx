@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react'
+import { chooseBoothFiles } from '../../booth/chooseBoothFiles.ts'
 import { processingOfExperience } from '../../booth/experience/paths.ts'
 import { processingMB } from '../../booth/mirror/paths.ts'
 import { isJSON } from '../../core/fileTypes.ts'
-import { drawFile } from '../../core/ownFiles.ts'
+import { findFile } from '../../core/ownFiles.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
-import { exists } from '../../platform/files.ts'
 import { Scene } from '../../ui/Scene.tsx'
 
 type Props = {
@@ -30,15 +30,10 @@ export function ProcessingOverlay({ preview, children }: Props) {
   )
 }
 
-/** The experience's, the operator's, or the theme's; empty without any. */
-async function findAnimation(preview: boolean) {
-  const { experienceBoothEnabled, experienceSessionData, ...preferences } = readPreferences()
-  const key = experienceBoothEnabled && !preview && experienceSessionData?.key
-  const choices = [
-    key && processingOfExperience(key),
-    drawFile(preferences.processingMediaScreenMirrorboothFile),
-    processingMB(preferences.mirrorboothAppThemesLanding),
-  ]
-  for (const file of choices) if (file && (await exists(file))) return file
-  return ''
+function findAnimation(preview: boolean) {
+  const now = readPreferences()
+  const preferences = preview ? { ...now, experienceSessionData: null } : now
+  return findFile(
+    chooseBoothFiles(preferences, now.processingMediaScreenMirrorboothFile, processingOfExperience, processingMB),
+  )
 }

@@ -72,7 +72,7 @@ test('without leave for the camera no session starts, and a notice leads to the 
 })
 
 test('the queue runs whenever guests are through and whenever internet is back', async () => {
-  const run = vi.spyOn(SendOutQueue.shared, 'sendOutQueue').mockResolvedValue()
+  const run = vi.spyOn(SendOutQueue.shared, 'catchUp').mockResolvedValue()
   await open()
   navigate('Gallery')
   await expect.element(button('Settings')).not.toBeInTheDocument()

@@ -10,12 +10,14 @@ import { getExistingKeys } from '../rules/existingKeys.ts'
 import layout from '../ScrollingPage.module.css'
 import type { Edits } from './editors.ts'
 import { PageSections } from './PageSections.tsx'
-import { getDefaultPageData, getPageSections } from './sections.ts'
+import { getDefaultPageData, getPageSections, type SettingsItem } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
 
 type Props = PageProps & {
   /** The rows that the page has for an event without a settings tree; all that it may show, when absent. */
   withoutTree?: readonly string[]
+  /** Rows that no settings tree has. */
+  more?: SettingsItem[]
   edits?: Edits
   /** The tab whose rows are shown. */
   tab?: string
@@ -54,7 +56,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
       <div className={layout.body}>
         <div className={sharedStyles.settingsBottomPadding}>
           <PageSections
-            sectionBodies={sections}
+            sectionBodies={[...sections, { items: page.more ?? [] }]}
             onPress={press}
             search={search}
             highlight={highlight}
@@ -73,9 +75,9 @@ function useSections(pageKey: string, tab = pageKey, withoutTree?: readonly stri
   const keys = getExistingKeys(tab)
   const allowed = keys.length ? keys : getExistingKeys(pageKey)
   const nodes = getPageData(tab, preferences?.eventData)
-  return nodes
-    ? getPageSections(nodes, allowed, preferences)
-    : getPageSections(getDefaultPageData(tab), withoutTree ?? allowed, preferences)
+  if (nodes) return getPageSections(nodes, allowed, preferences)
+  // What counts only with the guests' consent hides row by row.
+  return getPageSections(getDefaultPageData(tab), withoutTree ?? allowed, { disclaimerAllFunctions: true })
 }
 
 /** What the page is searched for. The row that a search before asked for counts until the operator types something else. */

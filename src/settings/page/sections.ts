@@ -39,6 +39,8 @@ const storedValues: Record<string, ((stored: Readonly<Preferences>) => Value) | 
   webgallery_sharing_email: (stored) => stored.webGallerySharingMethodEmail,
   webgallery_sharing_whatsapp: (stored) => stored.webGallerySharingMethodWhatsapp,
   webgallery_sharing_download: (stored) => stored.webGallerySharingMethodDownload,
+  webgallery_email_subject: (stored) => stored.sharingMethodsEmailSubject,
+  webgallery_email_message: (stored) => stored.sharingMethodEmailBody,
 }
 
 /** The same from the tree that ships with the booth, with the stored values: for events that bring none. */

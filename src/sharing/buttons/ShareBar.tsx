@@ -1,40 +1,56 @@
+import { useState } from 'react'
 import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
 import { getNameFromPath, isJSON } from '../../core/fileTypes.ts'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { readQueue } from '../../queue/records.ts'
 import { FlatListItem } from '../../ui/FlatListItem.tsx'
+import { GuestButton } from '../../ui/GuestButton.tsx'
 import { Icon } from '../../ui/Icon.tsx'
 import { Media } from '../../ui/Media.tsx'
 import type { SharingPageParams } from '../sharedResult.ts'
 import css from './ShareBar.module.css'
-import { shareActions } from './shareActions.ts'
+import { isBuilt, shareActions } from './shareActions.ts'
 import { chooseShareButtons, type ShareButton } from './shareButtons.ts'
 
 type Props = {
   result: SharingPageParams
-  /** Told before a button acts, except by the one that hands over the file itself. */
-  onShare: () => void
+  /** Told before a button acts: whether the guests now can't throw the file away any more. */
+  onShare: (keeps: boolean) => void
 }
 
 /** The ways to share a file, in a row. */
-export function ShareBar({ result, onShare }: Props) {
+export const ShareBar = (props: Props) =>
+  usePreference('drovanaStationMode') ? <StationBar {...props} /> : <Methods {...props} />
+
+/** Files of a station are downloaded from there. */
+function StationBar({ result }: Props) {
+  const { t } = useTranslation()
+  if (!isBuilt('showQrCodes')) return null
+  return (
+    <footer className={css.station}>
+      <GuestButton onPress={() => shareActions.showQrCodes(result)}>{t('DROVANA_GALLERY_BTN')}</GuestButton>
+    </footer>
+  )
+}
+
+function Methods({ result, onShare }: Props) {
   const { t } = useTranslation()
   const isPlain = !usePreference('sharingBackgroundScreen')
   const buttons = useFromPreferences((preferences) => {
     const isQueued = !!readQueue()?.some(({ path }) => path === getNameFromPath(result.mediaPath ?? ''))
-    return chooseShareButtons({ ...result, preferences, isQueued })
+    return chooseShareButtons({ ...result, preferences, isQueued }).filter(({ action }) => isBuilt(action))
   })
 
   function press({ key, action }: ShareButton) {
-    if (key !== 'file_sharing') onShare()
+    onShare(key !== 'file_sharing')
     shareActions[action](result)
   }
 
   return (
     <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
       {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
-      <div className={css.row}>
+      <div className={css.row} data-dimmed={result.recordFromSettings || result.previewEffect || undefined}>
         {buttons.map((button) => (
           <FlatListItem key={button.key} disableAnimation={result.fromGalleryItem}>
             <ShareItem button={button} onPress={() => press(button)} />
@@ -45,22 +61,37 @@ export function ShareBar({ result, onShare }: Props) {
   )
 }
 
-function ShareItem({ button, onPress }: { button: ShareButton; onPress: () => void }) {
+type ItemProps = {
+  button: ShareButton
+  /** For a choice among several: whether this one is chosen. There, operators' pictures have captions, too. */
+  selected?: boolean
+  onPress: () => void
+}
+
+export function ShareItem({ button, selected, onPress }: ItemProps) {
   const { t } = useTranslation()
   const theme = usePreference('appBrandingAppThemesSharing')
   const label = t(button.title)
-  const themed = isTheme(theme)
-  const own = themed ? customShareIcon(theme, label, t) : button.ownIcon
+  const [missing, setMissing] = useState('')
+  const wanted = isTheme(theme) ? customShareIcon(theme, label, t) : button.ownIcon
+  const own = wanted === missing ? '' : wanted
   return (
-    <button type="button" className={css.share} data-themed={themed || undefined} aria-label={label} onClick={onPress}>
+    <button
+      type="button"
+      className={css.share}
+      data-themed={(own && isTheme(theme)) || undefined}
+      aria-label={label}
+      aria-pressed={selected}
+      onClick={onPress}
+    >
       <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
         {own ? (
-          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} />
+          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} onBroken={() => setMissing(own)} />
         ) : (
           <Icon name={button.icon} size={34} />
         )}
       </span>
-      {!own && label}
+      {(!own || (selected !== undefined && !isTheme(theme))) && label}
     </button>
   )
 }

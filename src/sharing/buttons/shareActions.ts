@@ -1,7 +1,9 @@
 // What the share buttons do. Most open a page, which lies over the sharing screen and leads back to it.
 import { navigate } from '../../app/navigation.ts'
 import { sendLogEvent } from '../../core/analytics.ts'
+import { updateStats } from '../../event/statistics.ts'
 import { notBuilt } from '../../platform/notBuilt.ts'
+import { noteLink } from '../requests.ts'
 import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
 
 const log = (event: string, { fromProcessPage }: SharingPageParams) =>
@@ -10,7 +12,9 @@ const log = (event: string, { fromProcessPage }: SharingPageParams) =>
 export const shareActions = {
   shareQR(result: SharingPageParams) {
     log('sharing_qr', result)
-    navigate('ShareQR', { mediaPath: getSharedFile(result) ?? '' })
+    const mediaPath = getSharedFile(result) ?? ''
+    noteLink(result, mediaPath)
+    navigate('ShareQR', { mediaPath })
   },
   shareByEmail(result: SharingPageParams) {
     log('sharing_email', result)
@@ -26,13 +30,35 @@ export const shareActions = {
   },
   openPrint(result: SharingPageParams) {
     log('sharing_print', result)
-    const { mediaPath, printableGifPath, multiShare, listFiles } = result
+    const { multiShare, listFiles } = result
     const pictures = multiShare ? listFiles?.filter(({ path }) => /jpg|png/.test(path)) : undefined
-    navigate('OverlayPrint', { mediaPath: printableGifPath ?? mediaPath, multiShare, listFiles: pictures })
+    // Of a burst only the still photo can be printed, whatever is on show.
+    const mediaPath = getSharedFile({ ...result, usePrintableGifPath: true })
+    navigate('OverlayPrint', { mediaPath, multiShare, listFiles: pictures })
   },
   openSystemPrintDialog: () => notBuilt('openSystemPrintDialog'),
-  generalOnlineSharing: () => notBuilt('generalOnlineSharing'),
-  generalDeviceSharing: () => notBuilt('generalDeviceSharing'),
+  generalOnlineSharing(result: SharingPageParams) {
+    const path = getOwnFile(result)
+    updateStats(path, 'General')
+    navigate('ShareLink', { path, showReel: result.mirteloItem })
+  },
+  generalDeviceSharing(result: SharingPageParams) {
+    const path = getOwnFile(result)
+    updateStats(path, 'airdrop')
+    navigate('ShareFile', { path })
+  },
+  showQrCodes: ({ mediaPath = '' }: SharingPageParams) => navigate('GalleryDrovanaQR', { qrLink: mediaPath }),
+}
+
+/** The share sheet never hands over the mosaic. */
+const getOwnFile = (result: SharingPageParams) => getSharedFile({ ...result, useMosaicPath: false }) ?? ''
+
+/** Printers and stations come later. Until then nobody is offered a button that does nothing. */
+const notYet: ShareAction[] = ['openPrint', 'openSystemPrintDialog', 'showQrCodes']
+
+export function isBuilt(action: ShareAction) {
+  if (notYet.includes(action)) notBuilt(action)
+  return !notYet.includes(action)
 }
 
 export type ShareAction = keyof typeof shareActions

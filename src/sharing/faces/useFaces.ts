@@ -1,15 +1,54 @@
-import type { SharedResult } from '../sharedResult.ts'
+import { useEffect, useSyncExternalStore } from 'react'
+import { isImage } from '../../core/fileTypes.ts'
+import { createListeners } from '../../core/listeners.ts'
+import { useFromPreferences } from '../../core/preferences.ts'
+import { detectFaces, type Face } from '../../platform/faces.ts'
+import { getSharedFile, type SharedResult } from '../sharedResult.ts'
 
-/** A face in a photo. Places and sizes are parts of the photo's, from 0 to 1. */
-export type FaceRecord = {
+export type FaceRecord = Face & {
   id: number
-  left: number
-  top: number
-  width: number
-  height: number
   /** Someone has left an address for it. */
   infoShared: boolean
 }
 
+/** What was found in the files of one result, for as long as its guests are there. */
+let found = { mediaPath: '', files: new Map<string, readonly FaceRecord[]>() }
+const changes = createListeners()
+const none: readonly FaceRecord[] = []
+
 /** The faces in the photo on show, where the event looks for them. */
-export const useFaces = (_result: SharedResult): readonly FaceRecord[] => []
+export function useFaces(result: SharedResult): readonly FaceRecord[] {
+  const { mediaPath = '', fromProcessPage } = result
+  const isWanted = useFromPreferences((now) => !!now.webgalleryFendraEnabled && !!now.acceptPhotoRecognition)
+  const path = isWanted && fromProcessPage && isImage(mediaPath) ? getSharedFile(result) : undefined
+  useEffect(() => {
+    if (path) locateFaces(mediaPath, path)
+  }, [mediaPath, path])
+  return useSyncExternalStore(changes.add, () => (path && found.files.get(path)) || none)
+}
+
+/** Looks into each file once. */
+async function locateFaces(mediaPath: string, path: string) {
+  if (found.mediaPath !== mediaPath) found = { mediaPath, files: new Map() }
+  const { files } = found
+  if (files.has(path)) return
+  files.set(path, none)
+  const faces = await detectFaces(path)
+  files.set(
+    path,
+    faces.map((face, index) => ({ ...face, id: index + 1, infoShared: false })),
+  )
+  changes.tell()
+}
+
+/** Nobody needs to ask for this face again. */
+export function markShared(path: string, { id }: FaceRecord) {
+  const faces = found.files.get(path)
+  // The next guests may be there already.
+  if (!faces) return
+  found.files.set(
+    path,
+    faces.map((face) => (face.id === id ? { ...face, infoShared: true } : face)),
+  )
+  changes.tell()
+}

@@ -5,7 +5,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress, freshAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import { FaceBoxes } from '../faces/FaceBoxes.tsx'
-import { useFaces } from '../faces/useFaces.ts'
+import type { FaceRecord } from '../faces/useFaces.ts'
 import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
 import { FileSwitch, type Shown } from './FileSwitch.tsx'
 import { Film } from './Film.tsx'
@@ -16,6 +16,7 @@ import { ZoomablePicture } from './ZoomablePicture.tsx'
 
 type Props = {
   result: SharingPageParams
+  faces: readonly FaceRecord[]
   /** Fingers are on the picture. Only its screen knows, since its countdown waits for them. */
   zooming: boolean
   onZoom: (zooming: boolean) => void
@@ -26,10 +27,9 @@ type Props = {
 }
 
 /** The file that the guests have come for, as large as possible, and the ways to the others. */
-export function SharedMedia({ result, zooming, onZoom, onShow, onRetake }: Props) {
+export function SharedMedia({ result, faces, zooming, onZoom, onShow, onRetake }: Props) {
   const { t } = useTranslation()
   const [visit] = useState(now)
-  const faces = useFaces(result)
   const { mediaPath, fromProcessPage, listFiles = [], usePrintableGifPath = false } = result
   const film = isVideo(mediaPath) ? mediaPath : undefined
   const path = getSharedFile(result)

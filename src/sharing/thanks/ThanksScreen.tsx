@@ -1,70 +1,67 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { reset, useBackKey } from '../../app/navigation.ts'
 import type { Routes } from '../../app/screens.ts'
+import { spokenLine } from '../../booth/mirror/paths.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
-import { builtInBackground } from '../../branding/backgrounds/chooseBackground.ts'
-import { background, isTheme } from '../../branding/themes/paths.ts'
 import { sendLogEvent } from '../../core/analytics.ts'
 import { useWait } from '../../core/clock.ts'
-import { isVideo } from '../../core/fileTypes.ts'
-import { defaultPreferences, readPreferences, usePreference } from '../../core/preferences.ts'
+import { findFile } from '../../core/ownFiles.ts'
+import {
+  defaultPreferences,
+  readPreferences,
+  updatePreferences,
+  useFromPreferences,
+  usePreference,
+} from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
-import { useTranslation } from '../../i18n/i18n.ts'
+import { ExternalThanksView } from '../../external_screen/ExternalThanksView.tsx'
+import { playSound } from '../../platform/sounds.ts'
 import { startSession } from '../../session/start.ts'
-import { getLayoutVariant, useLayoutVariant } from '../../ui/layout.ts'
-import { Scene } from '../../ui/Scene.tsx'
-import { thanksScenes } from '../../ui/scenes.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
+import { chooseThanks } from './chooseThanks.ts'
+import { Thanks } from './Thanks.tsx'
 import css from './ThanksScreen.module.css'
-import { findThanksMedia } from './thanksMedia.ts'
 
 /** Says goodbye, and hands the booth to the next guests. */
 export function ThanksScreen({ sessionType }: Routes['Thanks']) {
-  const [seconds] = useState(() => readPreferences().timeoutThanks || defaultPreferences.timeoutThanks)
-  const media = useAnswer(
-    findThanksMedia,
-    usePreference('thankYouScreen'),
-    usePreference('appBrandingAppThemesThankYou'),
+  // Guests take their experience with them while this screen still fades.
+  const [{ timeoutThanks, experienceSessionData }] = useState(readPreferences)
+  const landscape = useLayoutVariant().includes('landscape')
+  const file = useAnswer(
+    findFile,
+    useFromPreferences((now) => chooseThanks({ ...now, experienceSessionData }, landscape)),
+  )
+  const theme = usePreference('appBrandingAppThemesThankYou')
+  const booth = useFromPreferences(({ mirrorBoothEnabled, experienceBoothEnabled }) =>
+    mirrorBoothEnabled ? 'mirror' : experienceBoothEnabled ? 'experience' : undefined,
   )
 
   useBackKey(() => true)
-  useEffect(() => sendLogEvent('thankyou'), [])
+  useEffect(() => {
+    sendLogEvent('thankyou')
+    const preferences = readPreferences()
+    // The next guests show a code of their own.
+    if (preferences.useQrToStart) updatePreferences({ qrToStartData: null })
+    const line = spokenLine('thanks', preferences)
+    return line ? playSound(line) : undefined
+  }, [])
 
-  useWait((seconds + 1) * 1000, () => {
+  const left = useRef(false)
+  function leave() {
+    // The countdown or the television: the later one would throw out the next guests.
+    if (left.current) return
+    left.current = true
     const { motionTrigger, experienceBoothEnabled } = readPreferences()
     if (motionTrigger && !experienceBoothEnabled) startSession(sessionType, { reloadSession: true })
     else reset('Main')
-  })
+  }
+  useWait(((timeoutThanks || defaultPreferences.timeoutThanks) + 1) * 1000, leave)
 
   return (
     <main className={css.page}>
-      <Background />
-      {media === '' && <BuiltInThanks />}
-      {media && <OwnThanks media={media} />}
+      {!booth && <Background />}
+      {file !== undefined && <Thanks file={file} theme={theme} booth={booth} />}
+      <ExternalThanksView animationFinished={leave} />
     </main>
-  )
-}
-
-function BuiltInThanks() {
-  const { t } = useTranslation()
-  return (
-    <Scene address={thanksScenes[useLayoutVariant()]} once>
-      <p className={css.text}>
-        {t('SHARING_THANK_YOU')
-          .split(/(?<=[!.]) /)
-          .map((sentence) => (
-            <span key={sentence}>{sentence}</span>
-          ))}
-      </p>
-    </Scene>
-  )
-}
-
-function OwnThanks({ media }: { media: string }) {
-  const theme = usePreference('appBrandingAppThemesThankYou')
-  const landscape = getLayoutVariant().includes('landscape')
-  return (
-    <Scene address={media} once={isVideo(media)}>
-      <Background usedBg={isTheme(theme) ? background(theme, true, landscape) : builtInBackground} />
-    </Scene>
   )
 }

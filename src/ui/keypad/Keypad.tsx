@@ -1,8 +1,8 @@
-import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef } from 'react'
+import type { Dispatch, SetStateAction } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { GuestButton } from '../GuestButton.tsx'
-import { Icon } from '../Icon.tsx'
 import { SettingsHeader } from '../SettingsHeader.tsx'
+import { DigitKeys } from './DigitKeys.tsx'
 import { type CodeKind, type Entry, isFull, lengths, withDigit, withoutLast } from './entry.ts'
 import css from './Keypad.module.css'
 
@@ -38,7 +38,7 @@ export function Keypad({ kind, title, purpose, entry, onType, readable, wait, st
   const slots = Array.from({ length: Math.max(lengths[kind].least, entry.digits.length) }, (_, place) => place)
 
   return (
-    <section ref={useRealKeys(press)} className={css.keypad} role="dialog" aria-modal="true" aria-label={title}>
+    <section className={css.keypad} role="dialog" aria-modal="true" aria-label={title}>
       <SettingsHeader title={title} enableClose closeArrow onClose={onClose} />
       <div className={css.body}>
         <p className={css.prompt}>
@@ -62,39 +62,17 @@ export function Keypad({ kind, title, purpose, entry, onType, readable, wait, st
             : entry.wrong && t('SETTINGS_PASSWORD_INCORRECT')}
         </output>
       </div>
-      <div className={css.pad}>
-        {[...'1234567890'].map((digit) => (
-          <button key={digit} type="button" disabled={full} onClick={() => press(digit)}>
-            {digit}
-          </button>
-        ))}
-        <button type="button" aria-label="Delete" disabled={stopped} onClick={() => press('Backspace')}>
-          <Icon name="backspace" />
-        </button>
-        {done && (
-          <div className={css.done}>
-            <GuestButton disabled={!done.enabled} onPress={done.onPress}>
-              {t('BTN_DONE')}
-            </GuestButton>
-          </div>
-        )}
+      <div className={css.keys}>
+        <DigitKeys full={full} stopped={stopped} onPress={press}>
+          {done && (
+            <div className={css.done}>
+              <GuestButton disabled={!done.enabled} onPress={done.onPress}>
+                {t('BTN_DONE')}
+              </GuestButton>
+            </div>
+          )}
+        </DigitKeys>
       </div>
     </section>
   )
-}
-
-/** Digits and Backspace of a real keyboard, as long as nothing lies over the keypad. */
-function useRealKeys(press: (key: string) => void) {
-  const keypad = useRef<HTMLElement>(null)
-  const onKey = useEffectEvent((event: KeyboardEvent) => {
-    const { key, repeat, ctrlKey, altKey, metaKey } = event
-    if (repeat || ctrlKey || altKey || metaKey || keypad.current?.closest('[inert]')) return
-    if (/^(\d|Backspace)$/.test(key)) press(key)
-  })
-  useEffect(() => {
-    const listener = (event: KeyboardEvent) => onKey(event)
-    window.addEventListener('keydown', listener)
-    return () => window.removeEventListener('keydown', listener)
-  }, [])
-  return keypad
 }

@@ -1,6 +1,5 @@
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
-import { isQueuePageBuilt } from '../../../event/closing/queuePage.ts'
 import { MenuIcon } from '../../../settings/rows/MenuIcon.tsx'
 import { Icon } from '../../../ui/Icon.tsx'
 import css from './MenuSections.module.css'
@@ -27,7 +26,7 @@ const heights = { '--section': `${SECTION_HEIGHT}px`, '--entry': `${ENTRY_HEIGHT
 
 /** The menu's sections, which fold. It opens where the page stands from which the menu was opened. */
 export function MenuSections({ origin, onPress, header, footer }: Props) {
-  const [sections, setSections] = useState(() => buildMenu(readPreferences(), isQueuePageBuilt()))
+  const [sections, setSections] = useState(() => buildMenu(readPreferences()))
   const list = useRef<HTMLDivElement>(null)
 
   useLayoutEffect(() => {

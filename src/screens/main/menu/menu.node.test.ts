@@ -4,7 +4,7 @@ import type { EventDataNode } from '../../../core/records.ts'
 import { findActive, type MenuSection } from './section.ts'
 import { buildMenu } from './sections.ts'
 
-const menu = (settings: Partial<Preferences>) => buildMenu({ ...defaultPreferences, ...settings }, true)
+const menu = (settings: Partial<Preferences>) => buildMenu({ ...defaultPreferences, ...settings })
 const titles = (sections: MenuSection[]) => sections.map(({ title }) => title)
 const entries = (sections: MenuSection[], title: string) =>
   sections.find((section) => section.title === title)?.sectionItems.map(({ title }) => title)

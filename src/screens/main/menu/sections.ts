@@ -8,14 +8,12 @@ import { getMenuState, type MenuAction, type MenuSection } from './section.ts'
 type Settings = Readonly<Preferences>
 
 /** The whole menu. An event without a settings tree has the built-in pages. */
-export const buildMenu = (preferences: Settings, hasQueuePage: boolean): MenuSection[] => [
+export const buildMenu = (preferences: Settings): MenuSection[] => [
   ...getFavorites(preferences),
   {
     title: t('SETTINGS_EVENT_MANAGEMENT'),
     opened: getMenuState(preferences, t('SETTINGS_EVENT_MANAGEMENT')),
-    sectionItems: getManagement(preferences)
-      .filter(({ action }) => action !== 'queue' || hasQueuePage)
-      .map((entry) => ({ ...entry, title: t(entry.title) })),
+    sectionItems: getManagement(preferences).map((entry) => ({ ...entry, title: t(entry.title) })),
   },
   ...getMenuItems(preferences),
 ]

@@ -43,13 +43,13 @@ async function openCamera() {
 test.each(['front', 'gopro'] as const)(
   "a guest's code starts the session, another event's doesn't: %s",
   async (camera) => {
-    const send = vi.spyOn(SendOutQueue.shared, 'sendOutQueue')
+    const send = vi.spyOn(SendOutQueue.shared, 'catchUp')
     const guests = await openCamera()
     await guests.show({ event_id: 8, key: 'a-b' })
     await open({ useQrToStart: true, sharingMethodSms: true, camera })
     startSession('photo')
     await expect.element(page.getByText('Show the QR code to start the session')).toBeVisible()
-    expect(send).toHaveBeenCalledWith(['aws', 'email', 'sms', 'whatsapp'])
+    expect(send).toHaveBeenCalled()
     await new Promise((resolve) => setTimeout(resolve, 1500))
     expect(getStage()).toBe('qrToStart')
 

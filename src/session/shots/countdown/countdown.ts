@@ -1,4 +1,5 @@
 // How long guests have to get ready, and with what they see and hear it.
+import { chooseBoothFiles } from '../../../booth/chooseBoothFiles.ts'
 import { countdownOfExperience } from '../../../booth/experience/paths.ts'
 import { countdownImageMB, speaks, spokenLine } from '../../../booth/mirror/paths.ts'
 import { countdownImage } from '../../../branding/themes/paths.ts'
@@ -57,16 +58,11 @@ export const builtInCountdown: CountdownFilm = { source: CountdownAnimation, fra
 
 /** What may show the countdown, the best first: the experience's, the operator's, the theme's. */
 export function chooseCountdown(preferences: Readonly<Preferences>, landscape: boolean): OwnFiles[] {
-  const { mirrorBoothEnabled, experienceBoothEnabled, experienceSessionData } = preferences
-  if (!mirrorBoothEnabled && !experienceBoothEnabled) {
+  if (!preferences.mirrorBoothEnabled && !preferences.experienceBoothEnabled) {
     const theme = preferences.appBrandingAppThemesCountdown
     return [preferences.countdownFile ?? (theme && countdownImage(theme, landscape))]
   }
-  return [
-    experienceBoothEnabled && experienceSessionData?.key ? countdownOfExperience(experienceSessionData.key) : null,
-    preferences.countdownMirrorboothFile,
-    countdownImageMB(preferences.mirrorboothAppThemesLanding),
-  ]
+  return chooseBoothFiles(preferences, preferences.countdownMirrorboothFile, countdownOfExperience, countdownImageMB)
 }
 
 /** The first that can be played, or the built-in one. */

@@ -1,0 +1,121 @@
+import { useMemo, useState } from 'react'
+import { goBack, reset } from '../../app/navigation.ts'
+import type { Routes } from '../../app/screens.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
+import { SettingsTabMenu } from '../../ui/SettingsTabMenu.tsx'
+import { useTapGuard } from '../../ui/useTapGuard.ts'
+import { readQueue, setQueue, useQueue } from '../records.ts'
+import { deleteFromQueue, reUploadSocialAction, reuploadAllFiles } from './edits.ts'
+import { ListElement } from './ListElement.tsx'
+import { Overview } from './Overview.tsx'
+import { type Question, QuestionSheet } from './QuestionSheet.tsx'
+import { QueueFooter } from './QueueFooter.tsx'
+import css from './QueueScreen.module.css'
+import { RowList } from './RowList.tsx'
+import { countPending, isUpload, listRows, type QueueRow, sortIntoTabs } from './rows.ts'
+import { type Tab, tabs } from './tables.ts'
+import { UploadsDisabled } from './UploadsDisabled.tsx'
+import { useGallerySizes } from './useGallerySizes.ts'
+import { useSelection } from './useSelection.ts'
+import { useUploads } from './useUploads.ts'
+
+/** What waits to be sent, what went out, and what failed and why. */
+export function QueueScreen({ navBackOnClose }: Routes['Queue']) {
+  const { t } = useTranslation()
+  const { queue } = useQueue()
+  const rows = useMemo(() => listRows(queue ?? []), [queue])
+  const pending = useMemo(() => countPending(rows), [rows])
+  const uploads = useUploads(rows)
+  const lists = useMemo(() => sortIntoTabs(rows, uploads.busy), [rows, uploads.busy])
+  const gallery = useGallerySizes()
+  const [activeTab, setActiveTab] = useState<Tab>('successful')
+  const [question, setQuestion] = useState<Question>()
+  const [overviewOpen, setOverviewOpen] = useState(false)
+  const selection = useSelection(lists.failed)
+  const guard = useTapGuard(1000)
+
+  const isFailedTab = activeTab === 'failed'
+  const selected = isFailedTab ? selection.selected : undefined
+  const list = lists[activeTab]
+
+  function close() {
+    if (selected) selection.end()
+    else if (!navBackOnClose || !goBack()) reset('Main', {})
+  }
+
+  function confirm(question: Question) {
+    const queue = readQueue() ?? []
+    if (question.ask === 'delete') return setQueue(deleteFromQueue(queue, [question.row]))
+    if (question.ask === 'resend') uploads.sendAgain(reUploadSocialAction(queue, question.row))
+    else uploads.reupload(reuploadAllFiles(queue, isFailedTab))
+    setActiveTab('pending')
+  }
+
+  function deleteSelectedFiles() {
+    setQueue(deleteFromQueue(readQueue() ?? [], selected ?? []))
+    selection.end()
+  }
+
+  function getTap(row: QueueRow) {
+    if (selected) return selection.toggle
+    return activeTab === 'successful' && !isUpload(row) ? () => setQuestion({ ask: 'resend', row }) : undefined
+  }
+
+  return (
+    <main className={css.page}>
+      <SettingsHeader
+        title={t(selected ? 'QUEUE_NAV_DELETE_TITLE' : 'MENU_QUEUE')}
+        enableClose
+        closeArrow={!selected}
+        onClose={() => guard(close)}
+        enableDelete={isFailedTab && !selected && list.length > 0}
+        onDelete={selection.begin}
+        enableSelectAll={!!selected}
+        allSelected={selection.allSelected}
+        onConfirm={selection.toggleAll}
+        enableOverview={!selected}
+        onOverview={() => setOverviewOpen(true)}
+      />
+      <SettingsTabMenu
+        menuItems={[
+          { value: 'pending', label: withCount(t('QUEUE_TAB_PENDING'), lists.pending) },
+          { value: 'successful', label: t('QUEUE_TAB_SUCCESS') },
+          { value: 'failed', label: withCount(t('QUEUE_TAB_FAILED'), lists.failed) },
+        ]}
+        activeTab={activeTab}
+        activeItemChanged={setActiveTab}
+      />
+      <h2 className={css.total}>{`${t(tabs[activeTab].title)}: ${list.filter(isUpload).length}`}</h2>
+      <RowList
+        key={activeTab}
+        rows={list}
+        drawRow={(row) => (
+          <ListElement
+            activeTab={activeTab}
+            file={row}
+            size={gallery.sizeOf(row.path)}
+            progressPercentage={activeTab === 'pending' ? (uploads.progress[row.path] ?? 0) : undefined}
+            selected={selected && selection.isSelected(row)}
+            onSelect={getTap(row)}
+            showDeleteAlert={isFailedTab ? () => setQuestion({ ask: 'delete', row }) : undefined}
+          />
+        )}
+      />
+      <QueueFooter
+        activeTab={activeTab}
+        uploads={uploads}
+        isPending={Object.values(pending).some(Boolean)}
+        hasFiles={isFailedTab ? list.length > 0 : gallery.count > 0}
+        selected={selected?.length}
+        onReupload={() => setQuestion({ ask: 'reupload' })}
+        onDelete={deleteSelectedFiles}
+      />
+      <QuestionSheet question={question} onConfirm={confirm} onClose={() => setQuestion(undefined)} />
+      <Overview show={overviewOpen} inApp={gallery.count} pending={pending} onClose={() => setOverviewOpen(false)} />
+      <UploadsDisabled />
+    </main>
+  )
+}
+
+const withCount = (label: string, { length }: readonly QueueRow[]) => (length ? `${label} (${length})` : label)

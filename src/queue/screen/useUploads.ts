@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react'
+import { after } from '../../core/clock.ts'
+import { useEvent } from '../../core/events.ts'
+import { getNameFromPath } from '../../core/fileTypes.ts'
+import { useOnline } from '../../core/useOnline.ts'
+import { type Queue, SharingAction, setQueue } from '../records.ts'
+import { SendOutQueue } from '../SendOutQueue.ts'
+import { useQueueRuns } from '../useQueueRuns.ts'
+import { isUpload, type QueueRow } from './rows.ts'
+import { useSending } from './useSending.ts'
+
+const sendAll = () => SendOutQueue.shared.sendOutQueue(Object.values(SharingAction))
+
+/** What is on its way, with the operator's means to stop it and to send again. */
+export function useUploads(rows: readonly QueueRow[]) {
+  const online = useOnline()
+  useQueueRuns(online)
+  const [sending, setSending] = useSending()
+  const [reuploading, setReuploading] = useState(false)
+  const [progress, setProgress] = useState<Readonly<Record<string, number>>>({})
+  useEvent('putAWSObjectProgress', ({ path, data }) =>
+    setProgress((before) => ({ ...before, [getNameFromPath(path)]: data })),
+  )
+
+  // Once each file was tried, one more run confirms them, and sends the messages that have waited.
+  const isUntried = (row: QueueRow) => isUpload(row) && !row.share.uploaded && !row.share.error
+  const tried = reuploading && online && !rows.some(isUntried)
+  useEffect(() => {
+    if (!tried) return
+    const stops = [after(3000, sendAll), after(5000, () => setReuploading(false))]
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }, [tried])
+
+  function buttonCancelUpload() {
+    SendOutQueue.shared.resetQueueProcessing()
+    setSending(false)
+    setReuploading(false)
+    setProgress({})
+  }
+
+  function sendAgain(next: Queue) {
+    setProgress({})
+    setQueue(next)
+    after(500, sendAll)
+  }
+
+  function reupload(next: Queue) {
+    sendAgain(next)
+    after(500, () => setReuploading(true))
+  }
+
+  return { online, sending, busy: sending || reuploading, progress, buttonCancelUpload, sendAgain, reupload }
+}

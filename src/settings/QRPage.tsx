@@ -1,0 +1,42 @@
+import { showBanner } from '../app/banner.ts'
+import { downloadQR } from '../core/album.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { QRCode } from '../ui/QRCode.tsx'
+import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { useTapGuard } from '../ui/useTapGuard.ts'
+import { PageFooter } from './PageFooter.tsx'
+import css from './QRPage.module.css'
+import type { PageProps } from './registry.ts'
+import layout from './ScrollingPage.module.css'
+
+type Props = PageProps & {
+  /** What the code says. */
+  text?: string
+  /** Shown while there is no code. */
+  missing: string
+  /** How the saved picture's name begins. */
+  fileName: string
+}
+
+/** Shows a code that the operator can save, to print it. */
+export function QRPage({ text, missing, fileName, pageTitle }: Props) {
+  const { t } = useTranslation()
+  const guard = useTapGuard(1000)
+
+  async function saveToGallery(text: string) {
+    if (await downloadQR(fileName, text)) showBanner('SETTINGS_DROVANA_SAVE_TO_GALLERY_SUCCESS', 'success')
+    else showBanner('ERROR_GENERIC')
+  }
+
+  return (
+    <main className={layout.page}>
+      <SettingsHeader title={pageTitle} enableBack />
+      <div className={`${layout.body} ${css.place}`}>
+        {text ? <QRCode text={text} className={css.code} /> : <p>{missing}</p>}
+      </div>
+      {text && (
+        <PageFooter text={t('SETTINGS_DROVANA_SAVE_TO_GALLERY')} onPress={() => guard(() => saveToGallery(text))} />
+      )}
+    </main>
+  )
+}

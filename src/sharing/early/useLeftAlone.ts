@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useIsFocused } from '../../app/navigation.ts'
+import { every, now } from '../../core/clock.ts'
+import { onTouch } from '../../ui/useIdle.ts'
+
+/**
+ * Acts when nobody has touched the booth for so long, but not before it may: whoever has waited at rest until then waits
+ * no longer.
+ */
+export function useLeftAlone(milliseconds: number, mayAct: boolean, action: () => void) {
+  const focused = useIsFocused()
+  const isDue = useEffectEvent((since: number) => mayAct && now() - since >= milliseconds)
+  const act = useEffectEvent(action)
+  useEffect(() => {
+    if (!focused) return
+    let since = now()
+    const restart = () => {
+      since = now()
+    }
+    const stopListening = onTouch(restart)
+    const stop = every(1000, () => {
+      if (!isDue(since)) return
+      restart()
+      act()
+    })
+    return () => {
+      stopListening()
+      stop()
+    }
+  }, [focused])
+}

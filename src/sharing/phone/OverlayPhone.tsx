@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import type { Routes } from '../../app/screens.ts'
+import { getTypeFromPath } from '../../core/media/mediaNames.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { getSmsOrWhatsappMessage } from '../../queue/messages.ts'
+import { newRequest, SharingAction } from '../../queue/records.ts'
+import { GuestForm } from '../../ui/GuestForm.tsx'
+import { ConsentRow } from '../consent/ConsentRow.tsx'
+import { LegalLinks } from '../consent/LegalLinks.tsx'
+import { useConsent } from '../consent/useConsent.ts'
+import { Recipients } from '../early/Recipients.tsx'
+import { getSharedFile } from '../sharedResult.ts'
+import { useSending } from '../useSending.ts'
+import { PhoneField } from './PhoneField.tsx'
+import { isPhoneNumber, toPhoneNumber } from './phoneNumber.ts'
+import { useDialCode } from './useDialCode.tsx'
+import { WrongNumber } from './WrongNumber.tsx'
+
+export const phoneKinds = {
+  sms: { action: SharingAction.sms, title: 'SHARE_SMS', agreement: 'SHARE_SMS_TEXT' },
+  whatsapp: { action: SharingAction.whatsapp, title: 'SHARE_WHATSAPP', agreement: 'SHARE_WHATSAPP_TEXT' },
+} as const
+
+/** Takes the phone numbers of guests who want a file. */
+export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
+  const { t, i18n } = useTranslation()
+  const { action, title, agreement } = phoneKinds[whatsApp ? 'whatsapp' : 'sms']
+  const dialCode = useDialCode()
+  const consent = useConsent('number')
+  const [numbers, setNumbers] = useState<readonly string[]>([])
+  const [digits, setDigits] = useState('')
+  const [wrong, setWrong] = useState(false)
+  const { sending, send, close } = useSending('SharePhone', result)
+
+  function onSend() {
+    const typed = toPhoneNumber(dialCode.code, digits)
+    // Its dial code may be another one by now.
+    if (typed && !isPhoneNumber(typed)) return setWrong(true)
+    const body = getSmsOrWhatsappMessage(getTypeFromPath(result.mediaPath ?? ''))
+    const url = getSharedFile(result) ?? ''
+    send([...numbers, ...(typed ? [typed] : [])].map((phoneNr) => newRequest({ action, body, phoneNr, url })))
+  }
+
+  return (
+    <>
+      <GuestForm
+        fromTop
+        title={t(title)}
+        subtitle={t('SETTINGS_SHARE')}
+        button={t('BTN_SEND')}
+        disabled={sending || !consent.given || !(digits || numbers.length)}
+        onConfirm={onSend}
+        onClose={close}
+      >
+        <PhoneField
+          several
+          dialCode={dialCode}
+          title={t(title)}
+          digits={digits}
+          onType={setDigits}
+          onAdd={(number) => setNumbers([...numbers, number])}
+        />
+        <ConsentRow consent={consent} text={t(agreement)} />
+        <LegalLinks language={i18n.language} />
+        <Recipients
+          recipients={numbers.map((value, id) => ({ value, id }))}
+          onRemove={(id) => setNumbers(numbers.toSpliced(id, 1))}
+        />
+      </GuestForm>
+      {dialCode.sheets}
+      <WrongNumber show={wrong} onClose={() => setWrong(false)} />
+    </>
+  )
+}

@@ -1,0 +1,130 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { getRoute } from '../../app/navigation.ts'
+import { pass, setSpeed } from '../../core/clock.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { addEventStats, getStatistics } from '../../event/statistics.ts'
+import { newRequest, readQueue, SharingAction, setQueue } from '../../queue/records.ts'
+import { readResult } from '../../queue/results.ts'
+import { mediaPath, name, openSharing } from '../../test/sharing.tsx'
+import { followWindow } from '../../ui/layout.ts'
+import type { SharingPageParams } from '../sharedResult.ts'
+import '../../ui/base.css'
+
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const keypad = page.getByRole('dialog', { name: 'Enter your phone number' })
+const consent = page.getByRole('checkbox')
+
+const open = (settings: Partial<Preferences> = {}, params?: SharingPageParams) =>
+  openSharing(
+    {
+      country: 'US',
+      timeoutSharing: 60,
+      eventToken: 'token',
+      sharingMethodSmsText: 'Here you are:',
+      sharingMethodSms: true,
+      sharingMethodWhatsapp: true,
+      ...settings,
+    },
+    params,
+  )
+
+async function type(digits: string) {
+  for (const digit of digits) await button(digit).click()
+}
+
+const collected = () => readResult(mediaPath)?.collectedEntries?.map(({ phoneNr }) => phoneNr)
+
+beforeEach(async () => {
+  await page.viewport(800, 1280)
+  followWindow()
+})
+
+test('guests type their numbers, agree, and get their photo by SMS', async () => {
+  await open({ country: 'ES' })
+  addEventStats([])
+  await button('SMS').click()
+  await button('Phone Number').click()
+  await expect.element(keypad.getByRole('button', { name: 'Add' })).toBeDisabled()
+  await type('60000000')
+  // Someone has brought a keyboard.
+  await userEvent.keyboard('12{Backspace}')
+  await expect.element(keypad.getByRole('status')).toHaveTextContent('600000001')
+  await keypad.getByRole('button', { name: 'Add' }).click()
+  await expect.element(page.getByText('Phone number has been added to the list')).toBeVisible()
+  await type('600000002')
+  await keypad.getByRole('button', { name: 'Add' }).click()
+  await type('600000003')
+  await button('Done').click()
+  await expect.element(keypad).not.toBeInTheDocument()
+
+  await expect.element(button('Send')).toBeDisabled()
+  await consent.click()
+  await expect.element(button('Send')).toBeEnabled()
+  await button('Delete').first().click()
+  await button('Send').click()
+  await expect.element(page.getByText('Succesfully shared!')).toBeVisible()
+  expect(collected()).toEqual(['+34600000002', '+34600000003'])
+  expect(readResult(mediaPath)?.collectedEntries?.[0]).toMatchObject({
+    action: 'sms',
+    body: 'Here you are:',
+    url: mediaPath,
+  })
+  expect(JSON.parse(getStatistics() ?? '')).toMatchObject([
+    { sharing: 'sms', recipients: '["+34600000002"]' },
+    { sharing: 'sms', recipients: '["+34600000003"]' },
+  ])
+  await expect.poll(getRoute).toBe('SharingPage')
+})
+
+test('an older photo goes out by WhatsApp, also to guests whose country nobody knows', async () => {
+  await open({ country: undefined }, { fromProcessPage: false })
+  setQueue([{ path: name, insertTime: 1, sharing: [newRequest({ action: SharingAction.aws })] }])
+  await button('WhatsApp').click()
+  await expect.element(consent).not.toBeInTheDocument()
+  await button('Phone Number').click()
+  await type('34600000001')
+  await button('Done').click()
+  await button('Send').click()
+  await expect.poll(() => readQueue()?.[0]?.sharing[1]).toMatchObject({ action: 'whatsapp', phoneNr: '+34600000001' })
+})
+
+test('guests mend a number that no phone has', async () => {
+  await open()
+  await button('SMS').click()
+  await button('Phone Number').click()
+  await type('202555014')
+  for (const way of ['Done', 'Add']) {
+    await keypad.getByRole('button', { name: way }).click()
+    await expect.element(page.getByText(/not recognized as a valid phone number/)).toBeVisible()
+    await button('OK').click()
+  }
+  await type('3')
+  await button('Done').click()
+  await button('2025550143').click()
+  await type('9')
+  await keypad.getByRole('button', { name: 'Close' }).click()
+  // Elsewhere the same digits may be one too many, or too few.
+  await button(/\+1$/).click()
+  await page.getByPlaceholder('Search for country').fill('+1246')
+  await button(/Barbados/).click()
+  await button('Confirm').click()
+  await button('Send').click()
+  await button('OK').click()
+  expect(collected()).toBe(undefined)
+})
+
+test.each<[string, () => Promise<void>]>([
+  ['the keypad', () => button('Phone Number').click()],
+  ['the countries', () => button(/\+1$/).click()],
+])('guests who walk away from %s hold up nobody', async (_, leaveOpen) => {
+  setSpeed(0)
+  await open({ timeoutThanks: 0 })
+  await button('SMS').click()
+  await leaveOpen()
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  await pass(59_000)
+  expect(getRoute()).toBe('SharePhone')
+  await pass(2000)
+  await expect.poll(getRoute).toBe('Main')
+})

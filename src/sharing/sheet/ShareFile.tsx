@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react'
+import { goBack } from '../../app/navigation.ts'
+import type { Routes } from '../../app/screens.ts'
+import { every } from '../../core/clock.ts'
+import { debugLog } from '../../core/debugLog.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { copyToDrive, listDrives } from '../../platform/drives.ts'
+import { GuestButton } from '../../ui/GuestButton.tsx'
+import { Loader } from '../../ui/Loader.tsx'
+import { ShareSheet } from './ShareSheet.tsx'
+
+const texts = {
+  ready: 'SHARE_STICK_READY',
+  copying: 'SHARE_STICK_COPYING',
+  failed: 'SHARE_STICK_FAILED',
+  done: 'SHARE_STICK_DONE',
+} as const
+
+/** Hands over the file itself, on a stick that the guest has plugged in. It needs no internet. */
+export function ShareFile({ path }: Routes['ShareFile']) {
+  const { t } = useTranslation()
+  const [stage, setStage] = useState<keyof typeof texts>('ready')
+  const drives = useDrives()
+
+  async function copyTo(drive: string) {
+    setStage('copying')
+    const done = await copyToDrive(path, drive)
+    if (!done.ok) debugLog(`Sharing Page, general sharing - Error: ${done.reason}`)
+    setStage(done.ok ? 'done' : 'failed')
+  }
+
+  return (
+    <ShareSheet title={t('SHARE_AIRDROP')}>
+      {stage === 'copying' && <Loader big />}
+      <p role="status">{t(stage === 'ready' && drives?.length === 0 ? 'SHARE_STICK_MISSING' : texts[stage])}</p>
+      {stage === 'done' ? (
+        <GuestButton onPress={goBack}>{t('BTN_OK')}</GuestButton>
+      ) : (
+        stage !== 'copying' &&
+        drives?.map((drive) => (
+          <GuestButton key={drive} onPress={() => copyTo(drive)}>
+            {t('SHARE_STICK_COPY')} {drive}
+          </GuestButton>
+        ))
+      )}
+    </ShareSheet>
+  )
+}
+
+/** The sticks that are plugged in, as they come and go. */
+function useDrives() {
+  const [drives, setDrives] = useState<readonly string[]>()
+  useEffect(() => {
+    const look = async () => setDrives(await listDrives())
+    look()
+    return every(1000, look)
+  }, [])
+  return drives
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import type { Routes } from '../../app/screens.ts'
+import { getFilePathForSharing } from '../../core/addresses.ts'
+import { getNameFromPath } from '../../core/fileTypes.ts'
+import { useFromPreferences } from '../../core/preferences.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { copyText } from '../../platform/clipboard.ts'
+import { GuestButton } from '../../ui/GuestButton.tsx'
+import { QRCode } from '../../ui/QRCode.tsx'
+import css from './ShareSheet.module.css'
+import { ShareSheet } from './ShareSheet.tsx'
+
+/** The link to a file, for any application of a guest's phone or of this device. */
+export function ShareLink({ path, showReel }: Routes['ShareLink']) {
+  const { t } = useTranslation()
+  const [copied, setCopied] = useState(false)
+  const text = useFromPreferences(
+    (now) => now.sharingMethodsEmailSubject || now.webgallerySharingSocialShareDescription,
+  )
+  const link = getFilePathForSharing(getNameFromPath(path), showReel)
+  return (
+    <ShareSheet title={t('SHARE')}>
+      <QRCode text={link} className={css.code} />
+      {text && <p>{text}</p>}
+      <GuestButton outlined onPress={async () => setCopied(await copyText(link))}>
+        {t(copied ? 'SHARE_LINK_COPIED' : 'SHARE_LINK_COPY')}
+      </GuestButton>
+    </ShareSheet>
+  )
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { Background } from '../../branding/backgrounds/Background.tsx'
+import { builtInBackground } from '../../branding/backgrounds/chooseBackground.ts'
+import { background, isTheme } from '../../branding/themes/paths.ts'
+import { isVideo } from '../../core/fileTypes.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
+import { Scene } from '../../ui/Scene.tsx'
+import { thanksScenes } from '../../ui/scenes.ts'
+import css from './Thanks.module.css'
+
+type Props = {
+  /** A picture, a video or an animation; empty for the booth's own scene. */
+  file: string
+  /** Its background lies behind the file. */
+  theme?: string | null
+  /** These have no background, and a mirror without a file stays one. */
+  booth?: 'mirror' | 'experience'
+}
+
+/** Fills the screen when guests leave. */
+export function Thanks({ file, theme, booth }: Props) {
+  const [broken, setBroken] = useState('')
+  if (!file || file === broken) return booth === 'mirror' ? null : <BuiltInThanks />
+  const isFilm = isVideo(file)
+  return (
+    <Scene
+      address={file}
+      once={isFilm}
+      resizeMode={isFilm && booth === 'mirror' ? 'contain' : 'cover'}
+      onBroken={() => setBroken(file)}
+    >
+      {!booth && <ThemeBackground theme={theme} />}
+    </Scene>
+  )
+}
+
+function ThemeBackground({ theme }: Pick<Props, 'theme'>) {
+  const landscape = useLayoutVariant().includes('landscape')
+  return <Background usedBg={isTheme(theme) ? background(theme, true, landscape) : builtInBackground} />
+}
+
+function BuiltInThanks() {
+  const { t } = useTranslation()
+  return (
+    <Scene address={thanksScenes[useLayoutVariant()]} once>
+      <p className={css.text}>
+        {t('SHARING_THANK_YOU')
+          .split(/(?<=[!.]) /)
+          .map((sentence) => (
+            <span key={sentence}>{sentence}</span>
+          ))}
+      </p>
+    </Scene>
+  )
+}

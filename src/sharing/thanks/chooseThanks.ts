@@ -1,0 +1,18 @@
+import { chooseBoothFiles } from '../../booth/chooseBoothFiles.ts'
+import { thanksOfExperience } from '../../booth/experience/paths.ts'
+import { thankyouImageMB } from '../../booth/mirror/paths.ts'
+import { isTheme, thankyouImage } from '../../branding/themes/paths.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import type { OwnFiles } from '../../core/records.ts'
+
+/** What may thank the guests, the best first. */
+export function chooseThanks(preferences: Readonly<Preferences>, landscape: boolean): OwnFiles[] {
+  const { mirrorBoothEnabled, experienceBoothEnabled, appBrandingAppThemesThankYou: theme } = preferences
+  if (!mirrorBoothEnabled && !experienceBoothEnabled) {
+    return [preferences.thankYouScreen, isTheme(theme) ? thankyouImage(theme, landscape) : null]
+  }
+  const own = preferences.thankScreenMirrorboothFile
+  const files = chooseBoothFiles(preferences, own, thanksOfExperience, thankyouImageMB)
+  // While the operator's file is on its way, no theme that nobody has chosen says something else.
+  return own === null || preferences.mirrorboothAppThemesLanding ? files : files.slice(0, -1)
+}

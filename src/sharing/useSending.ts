@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { showBanner } from '../app/banner.ts'
+import { getRoute, goBack } from '../app/navigation.ts'
+import type { RouteName } from '../app/screens.ts'
+import { after } from '../core/clock.ts'
+import type { SharingEntry } from '../core/records.ts'
+import { updateStats } from '../event/statistics.ts'
+import { hideKeyboard } from '../platform/keyboard.ts'
+import { collect } from './requests.ts'
+import { getSharedFile, type SharedResult } from './sharedResult.ts'
+
+/** So long the page stays, for the guest to see that it has worked. The banner stands over the next one too. */
+const SUCCESS = 1000
+
+/** As the statistics call what guests ask for. */
+const kinds: Record<string, 'Email' | 'SMS' | 'Whatsapp'> = { email: 'Email', sms: 'SMS', whatsapp: 'Whatsapp' }
+
+/** Keeps what guests ask for on a page over the sharing screen, tells them, and leads back. */
+export function useSending(route: RouteName, result: SharedResult) {
+  const [sending, setSending] = useState(false)
+
+  function leave() {
+    hideKeyboard()
+    // The booth may have gone on to the next guest meanwhile.
+    if (getRoute() === route) goBack()
+  }
+
+  async function send(entries: readonly SharingEntry[]) {
+    hideKeyboard()
+    setSending(true)
+    if (await collect(result, entries)) {
+      count(result, entries)
+      showBanner('SHARING_SENT_SUCESS', 'success')
+      after(SUCCESS, leave)
+    } else {
+      showBanner('ERROR_GENERIC')
+      setSending(false)
+    }
+  }
+
+  return { sending, send, close: () => !sending && leave() }
+}
+
+function count({ multiShare, listFiles = [], ...result }: SharedResult, entries: readonly SharingEntry[]) {
+  const files = multiShare ? listFiles.map(({ path }) => path) : [getSharedFile(result) ?? '']
+  for (const path of files) {
+    for (const { action, email, phoneNr } of entries) updateStats(path, kinds[action] ?? '', email ?? phoneNr)
+  }
+}

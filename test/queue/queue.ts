@@ -1,0 +1,66 @@
+// An evening's queue, and what a run over it costs the guest who is at the booth meanwhile.
+import { account } from '../../cloud/events/event.ts'
+import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
+import { openStore, saved } from '../../src/core/store.ts'
+import { addEventStats, updateStats } from '../../src/event/statistics.ts'
+import { connect } from '../../src/platform/host.ts'
+import { newRequest, readQueue, SharingAction, setQueue } from '../../src/queue/records.ts'
+import { SendOutQueue } from '../../src/queue/SendOutQueue.ts'
+
+declare global {
+  /** The longest time for which a run that finds these uploads online keeps the page from drawing. */
+  function confirmUploads(names: string[]): Promise<number>
+}
+
+const { aws, email } = SharingAction
+
+connect()
+await openStore()
+
+globalThis.confirmUploads = async (names) => {
+  setPreferences({
+    ...defaultPreferences,
+    eventID: 218900,
+    eventToken: 'token',
+    userToken: account.token,
+    qzUserID: account.id,
+    galleryBucketName: 'US',
+    galleryBucketID: 'kalvion-us',
+    galleryAmazonRegion: 'us-east-1',
+    gallerySharingToken: undefined,
+  })
+  addEventStats([])
+  const sent = {
+    ...newRequest({ action: email, email: 'emma@example.com', body: 'Hi' }),
+    uploaded: true,
+    finished: true,
+  }
+  const upload = { ...newRequest({ action: aws }), uploaded: true }
+  for (const name of names) updateStats(name, '')
+  setQueue(names.map((path, insertTime) => ({ path, insertTime, sharing: [sent, sent, upload] })))
+
+  await saved()
+  const longest = watchPage()
+  await SendOutQueue.shared.sendOutQueue([aws])
+  SendOutQueue.shared.resetQueueProcessing()
+  const held = longest()
+  if (!readQueue()?.every(({ sharing }) => sharing.every(({ finished }) => finished))) throw new Error('not confirmed')
+  return held
+}
+
+/** Answers the longest time between two moments at which the page could have drawn. */
+function watchPage() {
+  const { port1, port2 } = new MessageChannel()
+  let longest = 0
+  let last = performance.now()
+  port1.onmessage = () => {
+    longest = Math.max(longest, performance.now() - last)
+    last = performance.now()
+    port2.postMessage(0)
+  }
+  port2.postMessage(0)
+  return () => {
+    port1.close()
+    return Math.max(longest, performance.now() - last)
+  }
+}
