@@ -7,11 +7,12 @@ import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
+import { formatToMinutesSeconds } from '../../core/numbers.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
 import type { ExperienceSessionData } from '../../core/records.ts'
 import { EXP_BOOTH_VOLUME } from '../../core/storageKeys.ts'
 import { storageSet } from '../../core/store.ts'
-import { externalFiles, makeFolder, put } from '../../platform/files.ts'
+import { copyAsset, externalFiles, makeFolder, put } from '../../platform/files.ts'
 import { moveFingers, touch } from '../../test/finger.ts'
 import { followWindow } from '../../ui/layout.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
@@ -66,9 +67,11 @@ test('guests see and hear their film, pause it, look for a moment, and watch it 
   await moveFingers(slider, [[0, 0]], [[900, 0]], [[-900, 0]]).then((lift) => lift())
   expect(getVideo().currentTime).toBe(0)
   expect(getEntries()).toHaveLength(2)
-  await moveFingers(slider, [[0, 0]], [[900, 0]]).then((lift) => lift())
-  await expect.poll(() => getVideo().currentTime).toBeCloseTo(getVideo().duration, 0)
-  await expect.element(page.getByText('0:03').first()).toBeVisible()
+  await moveFingers(slider, [[0, 0]], [[250, 0]]).then((lift) => lift())
+  const { currentTime } = getVideo()
+  expect(currentTime).toBeGreaterThan(1)
+  expect(currentTime).toBeCloseTo(Number(currentTime.toFixed(1)), 5)
+  await expect.element(page.getByText(formatToMinutesSeconds(currentTime), { exact: true })).toBeVisible()
 
   await button('Play').click()
   await expect.element(button('Play')).toBeVisible()
@@ -105,33 +108,24 @@ test('a photo shows in its mosaic first', async () => {
   await expect.poll(shownName).toBe(getNameFromPath(photo))
 })
 
+/** Two fingers on the picture make it so many times larger. Answers the function that lifts them. */
+async function zoom(times: number) {
+  const picture = page.elementLocator(getPicture() as Element)
+  const fingers = (distance: number) => [[-distance, 0] as const, [distance, 0] as const]
+  return moveFingers(picture, fingers(50), fingers(55), fingers(50 * times))
+}
+
 test('the time to share waits while fingers zoom, and begins anew when they have left', async () => {
   const photo = nameFile('photo.jpg')
-  await make(photo, 0, '1000x800')
+  await make(photo)
   setSpeed(0)
   await open({ mediaPath: photo, fromProcessPage: true }, { timeoutSharing: 20, timeoutThanks: 0 })
   await pass(1000)
-  const picture = page.elementLocator(await vi.waitUntil(getPicture))
   const width = () => getPicture()?.getBoundingClientRect().width ?? 0
-  await expect.poll(width).toBeGreaterThan(700)
-  const before = width()
-  const pinch = [
-    [-50, 0],
-    [50, 0],
-  ] as const
-  const lift = await moveFingers(
-    picture,
-    [...pinch],
-    [
-      [-60, 0],
-      [60, 0],
-    ],
-    [
-      [-100, 0],
-      [100, 0],
-    ],
-  )
-  await expect.poll(width).toBeCloseTo(2 * before, -1)
+  // Small pictures grow to the size of their place.
+  await expect.poll(width).toBe(800 - 32)
+  const lift = await zoom(2)
+  await expect.poll(width).toBeCloseTo(2 * (800 - 32), -1)
   await pass(30_000)
   expect(getRoute()).toBe('SharingPage')
   await lift()
@@ -139,6 +133,20 @@ test('the time to share waits while fingers zoom, and begins anew when they have
   expect(getRoute()).toBe('SharingPage')
   await pass(1100)
   await expect.poll(getRoute).toBe('Main')
+})
+
+test('a face in a zoomed photo can be touched', async () => {
+  const mediaPath = nameFile('photo.png')
+  await copyAsset('art/guests/couple.png', mediaPath)
+  await open({ mediaPath, fromProcessPage: true }, { webgalleryFendraEnabled: true, acceptPhotoRecognition: true })
+  const face = page.getByRole('button', { name: /^Fendra/ })
+  await expect.poll(() => face.elements().length).toBe(2)
+  const width = () => face.first().element().getBoundingClientRect().width
+  const before = width()
+  await (await zoom(1.2))()
+  await expect.poll(width).toBeCloseTo(1.2 * before, -1)
+  await touch(face.first())
+  await expect.poll(getRoute).toBe('ShareFace')
 })
 
 test('arrows and swipes lead through the selected files, and past their ends', async () => {

@@ -53,7 +53,10 @@ export function SharedMedia({ result, faces, zooming, onZoom, onShow, onRetake }
       {film && <Film address={addressOf(film)} covered={usePrintableGifPath} />}
       {path && !isVideo(path) && (
         <ZoomablePicture key={path} address={addressOf(path)} onZoom={onZoom}>
-          {!zooming && <FaceBoxes result={result} faces={faces} />}
+          {/* Never removed: a finger that began on a face would tell nobody when it leaves. */}
+          <div className={zooming ? css.hidden : undefined}>
+            <FaceBoxes result={result} faces={faces} />
+          </div>
         </ZoomablePicture>
       )}
       <FileSwitch result={result} onShow={onShow} />

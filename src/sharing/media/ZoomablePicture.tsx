@@ -32,7 +32,7 @@ export function ZoomablePicture({ address, onZoom, children }: Props) {
       onZoomStart={begin}
       onZoomStop={end}
       // A picture that fits its place stays there: what the finger does is a swipe or a tap.
-      onPanningStart={() => zoomed && begin()}
+      onPanning={() => zoomed && begin()}
       onPanningStop={end}
     >
       <TransformComponent
