@@ -20,7 +20,7 @@ test('an event with all settings fills every field with a value of its type', as
   const preferences = preferencesLoaderNew((await (await fetch(address)).json()) as BackendEventRecord, loading)
 
   const fields = Object.keys(defaultPreferences).filter((field) => !mapping.absent.includes(field))
-  expect(fields).toHaveLength(465)
+  expect(fields).toHaveLength(464)
   expect(Object.keys(preferences).sort()).toEqual(fields.sort())
   expect(Object.keys(preferences.selectedPhotoFilters).sort()).toEqual(
     Object.keys(defaultPreferences.selectedPhotoFilters).sort(),

@@ -107,8 +107,9 @@ export class QueueRun extends Run {
   /** Notes what became of a request, and when it is tried again if it must be. */
   private note(path: string, request: SharingEntry, change: Partial<SharingEntry>, rarely = false) {
     this.outcomes.push({ path, request, change })
-    if (change.error) noteFailure(path, request, rarely)
-    else forgetFailure(path, request)
+    if (!change.error) forgetFailure(path, request)
+    // The run that follows a stopped one was asked for since: it tries everything.
+    else if (!this.signal.aborted) noteFailure(path, request, rarely)
   }
 
   /** Whether a file can be found online. Asks the storage only when there is an upload to look for. */

@@ -32,6 +32,12 @@ async function open() {
   await render(<StackView screens={{ ...collectScreens(), CloseEvent: {} }} />)
 }
 
+async function sendOut(channel: string) {
+  await button('Send out...').click()
+  await expect.element(page.getByRole('dialog', { name: 'Choose Format to Send Out' })).toBeVisible()
+  await button(channel).click()
+}
+
 /** What the service has accepted. */
 const sent = async () => (await cloud.calls('email')).filter(({ status }) => status === 200).map(({ body }) => body)
 
@@ -65,10 +71,8 @@ test('an operator reads why a message has failed, sends it out, and sends all ag
   await expect.element(failed).toBeVisible()
   await expect.element(button('Error Error uploading')).toBeVisible()
   await openTab('Pending')
-  await button('Send out...').click()
-  await expect.element(page.getByRole('dialog', { name: 'Choose Format to Send Out' })).toBeVisible()
   await cloud.mend('email')
-  await button('Email').click()
+  await sendOut('Email')
   await expect.poll(sent).toMatchObject([{ recipients: [{ address: 'emma@example.com' }] }])
 
   await openTab('Successful')
@@ -82,9 +86,8 @@ test('an operator reads why a message has failed, sends it out, and sends all ag
   await button('Reupload all Files').click()
   await button('Confirm').click()
   await button('Stop reuploading all files').click()
-  await button('Send out...').click()
   await cloud.mend('storage')
-  await button('Gallery').click()
+  await sendOut('Gallery')
   await openTab('Successful')
   await expect.element(page.getByText('Uploaded Items: 1')).toBeVisible()
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { after } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
@@ -33,23 +33,27 @@ export function useUploads(rows: readonly QueueRow[]) {
     }
   }, [tried])
 
+  /** Ends the wait for the run that an edit of the queue is followed by. */
+  const planned = useRef(() => {})
+
   function buttonCancelUpload() {
+    planned.current()
     SendOutQueue.shared.resetQueueProcessing()
     setSending(false)
     setReuploading(false)
     setProgress({})
   }
 
-  function sendAgain(next: Queue) {
+  function sendAgain(next: Queue, isReupload = false) {
     setProgress({})
     setQueue(next)
-    after(500, sendAll)
+    planned.current = after(500, () => {
+      sendAll()
+      if (isReupload) setReuploading(true)
+    })
   }
 
-  function reupload(next: Queue) {
-    sendAgain(next)
-    after(500, () => setReuploading(true))
-  }
+  const reupload = (next: Queue) => sendAgain(next, true)
 
   return { online, sending, busy: sending || reuploading, progress, buttonCancelUpload, sendAgain, reupload }
 }
