@@ -28,6 +28,7 @@ const goals = {
   'Live view, with the camera open': 500,
   'From the last shutter to the finished strip': ['Its picture, drawn and packed once', 1.5],
   'Its picture, drawn and packed once': undefined,
+  'From the finished strip to the screen': 200,
   'From the tap on "stop" to the clip': 'Its film, remuxed once',
   'Its film, remuxed once': undefined,
   'From a recording of ten seconds to the film': ["FFmpeg's own time for it", 1.1],
@@ -122,11 +123,13 @@ async function measureAnswers() {
 async function measureResults() {
   const booth = await openBooth({ open: false, display, speed: 10 })
   await booth.context.addInitScript(markShots)
+  await booth.context.addInitScript(markResults)
   const page = await booth.openPage()
   await openWedding(booth)
   for (let round = 0; round < ROUNDS; round++) {
     await startPhotos(page, 'strip')
     note('From the last shutter to the finished strip', await untilDrawn(page, 'img[src*="/gallery/"]'))
+    note('From the finished strip to the screen', await page.evaluate(sinceFinished))
     const name = await awaitResult(page)
     note('Its picture, drawn and packed once', await page.evaluate(drawPlain, `/kalvion/files/print-strips/${name}`))
 
@@ -309,6 +312,23 @@ function markShots() {
     performance.mark('since')
     return take.call(this)
   }
+}
+
+/** Runs in the page, before its own scripts: a result that is there opens its screen. */
+function markResults() {
+  let shown = false
+  const look = () => {
+    const shows = !!document.querySelector('[data-route=SharingPage]')
+    if (shows && !shown) performance.mark('finished')
+    shown = shows
+  }
+  new MutationObserver(look).observe(document, { childList: true, subtree: true })
+}
+
+/** Runs in the page, after `untilDrawn`. */
+function sinceFinished() {
+  const [finished, drawn] = ['finished', 'drawn'].map((name) => performance.getEntriesByName(name).at(-1)?.startTime)
+  return Number(drawn) - Number(finished)
 }
 
 /** How long it took from the last mark, or else from the page's opening, until people see what the selector finds. */

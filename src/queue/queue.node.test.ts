@@ -1,16 +1,15 @@
 import { beforeEach, expect, test } from 'vitest'
-import { account } from '../../cloud/events/event.ts'
 import closed from '../../cloud/events/examples/closed.ts'
 import { sendQueue } from '../app/watchers/sendQueue.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
-import { NEW_API_KALVION_PROD } from '../core/constants.ts'
-import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../core/preferences.ts'
+import { defaultPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
 import { storageDel, storageSet } from '../core/store.ts'
 import { addEventStats, getStatistics } from '../event/statistics.ts'
 import { externalFiles, remove, write } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
+import { onlineEvent } from '../test/onlineEvent.ts'
 import { addItemToQueue, type QueueItem, readQueue, SharingAction, setQueue } from './records.ts'
 import { SendOutQueue } from './SendOutQueue.ts'
 import { uploadCreds } from './uploadCreds.ts'
@@ -18,26 +17,6 @@ import { uploadCreds } from './uploadCreds.ts'
 const { aws, email, sms, whatsapp } = SharingAction
 const all = [aws, email, sms, whatsapp]
 const queue = SendOutQueue.shared
-
-const event = {
-  env: NEW_API_KALVION_PROD,
-  eventID: 218900,
-  eventToken: 'token',
-  eventData: [],
-  userToken: account.token,
-  qzUserID: account.id,
-  country: 'US',
-  galleryBucketName: 'US',
-  galleryBucketID: 'kalvion-us',
-  galleryAmazonRegion: 'us-east-1',
-  gallerySharingToken: undefined,
-  useDynamiclinksService: true,
-  sharingMethodEmail: true,
-  sharingMethodSms: true,
-  sharingMethodWhatsapp: true,
-  smsSender: '+12025550143',
-  whatsappSender: '+12025550143',
-} satisfies Partial<Preferences>
 
 const picture = `${externalFiles}/gallery/1-20260912-201500.000-photo-6x4.jpg`
 const thumbnail = picture.replace('gallery/', 'gallery/thumbnails/').replace('.jpg', '.png')
@@ -66,7 +45,7 @@ beforeEach(async () => {
   await sleep(2000)
   await expect.poll(() => queue.isProcessing).toBe(false)
   for (const service of ['storage', 'email', 'messages', 'links', 'probe', 'events']) await cloud.mend(service)
-  setPreferences({ ...defaultPreferences, ...event })
+  setPreferences({ ...defaultPreferences, ...onlineEvent })
   await write(picture, 'a picture')
   await write(thumbnail, 'a small picture')
   await uploadCreds()

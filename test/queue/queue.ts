@@ -1,11 +1,10 @@
-// An evening's queue, and what a run over it costs the guest who is at the booth meanwhile.
-import { account } from '../../cloud/events/event.ts'
 import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
 import { openStore, saved } from '../../src/core/store.ts'
 import { addEventStats, updateStats } from '../../src/event/statistics.ts'
 import { connect } from '../../src/platform/host.ts'
 import { newRequest, readQueue, SharingAction, setQueue } from '../../src/queue/records.ts'
 import { SendOutQueue } from '../../src/queue/SendOutQueue.ts'
+import { onlineEvent } from '../../src/test/onlineEvent.ts'
 
 declare global {
   /** The longest time for which a run that finds these uploads online keeps the page from drawing. */
@@ -18,17 +17,7 @@ connect()
 await openStore()
 
 globalThis.confirmUploads = async (names) => {
-  setPreferences({
-    ...defaultPreferences,
-    eventID: 218900,
-    eventToken: 'token',
-    userToken: account.token,
-    qzUserID: account.id,
-    galleryBucketName: 'US',
-    galleryBucketID: 'kalvion-us',
-    galleryAmazonRegion: 'us-east-1',
-    gallerySharingToken: undefined,
-  })
+  setPreferences({ ...defaultPreferences, ...onlineEvent })
   addEventStats([])
   const sent = {
     ...newRequest({ action: email, email: 'emma@example.com', body: 'Hi' }),

@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { account } from '../../../cloud/events/event.ts'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { getRoute, push, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
-import { NEW_API_KALVION_PROD } from '../../core/constants.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { externalFiles, write } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
+import { onlineEvent } from '../../test/onlineEvent.ts'
 import { followWindow } from '../../ui/layout.ts'
 import { addItemToQueue, newRequest, readQueue, SharingAction, setQueue } from '../records.ts'
 import { uploadCreds } from '../uploadCreds.ts'
@@ -42,20 +41,7 @@ async function sendOut(channel: string) {
 const sent = async () => (await cloud.calls('email')).filter(({ status }) => status === 200).map(({ body }) => body)
 
 test('an operator reads why a message has failed, sends it out, and sends all again', async () => {
-  setPreferences({
-    ...defaultPreferences,
-    env: NEW_API_KALVION_PROD,
-    eventID: 218900,
-    eventToken: 'token',
-    eventData: [],
-    userToken: account.token,
-    qzUserID: account.id,
-    galleryBucketName: 'US',
-    galleryBucketID: 'kalvion-us',
-    galleryAmazonRegion: 'us-east-1',
-    gallerySharingToken: undefined,
-    sharingMethodEmail: true,
-  })
+  setPreferences({ ...defaultPreferences, ...onlineEvent })
   const picture = `${externalFiles}/gallery/1-20260912-201500.000-photo-6x4.jpg`
   await write(picture, 'a picture')
   await write(picture.replace('gallery/', 'gallery/thumbnails/').replace('.jpg', '.png'), 'a small picture')

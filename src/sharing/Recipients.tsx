@@ -1,6 +1,6 @@
-import type { EarlySharingOption } from '../../core/records.ts'
-import { useTranslation } from '../../i18n/i18n.ts'
-import { Icon } from '../../ui/Icon.tsx'
+import type { EarlySharingOption } from '../core/records.ts'
+import { useTranslation } from '../i18n/i18n.ts'
+import { Icon } from '../ui/Icon.tsx'
 import css from './Recipients.module.css'
 
 const labels = { sms: 'SHARE_SMS', whatsapp: 'SHARE_WHATSAPP', email: 'SHARE_EMAIL' } as const
