@@ -40,6 +40,8 @@ export type ProcessingState = {
 /** Whoever waits for a photo isn't asked: without a long step it takes a second, unless a device never answers. */
 const PHOTO_LIMIT = 30_000
 const VIDEO_LIMIT = 120_000
+/** Without guests, the booth works on a result for so long. */
+const LONGEST = 15 * 60_000
 
 let lastId = 0
 
@@ -183,6 +185,13 @@ export class ProcessingRun extends Run implements Job {
     if (this.state.stage !== 'late') return
     this.fail('the guests gave up')
     this.leave()
+  }
+
+  /** Nobody answers whether to go on. Who was promised the result gets it all the same, if it comes at all. */
+  abandon() {
+    const isAwaited = !!this.result.earlySharingOptions?.length
+    if (isAwaited && now() - this.begun < LONGEST) this.keepWaiting()
+    else this.giveUp()
   }
 
   /** Back to where the guest or the operator came from. */

@@ -12,7 +12,7 @@ export function ProcessingAlerts({ processing }: { processing: ProcessingRun }) 
   const focused = useIsFocused()
   const isLate = stage === 'late' && focused
   const hasFailed = stage === 'failed' && focused
-  useIdle(isLate, ABANDONED, () => processing.giveUp())
+  useIdle(isLate, ABANDONED, () => processing.abandon())
   useIdle(hasFailed, ABANDONED, () => processing.leave())
   return (
     <>

@@ -147,6 +147,16 @@ test.each<[string, Partial<ProcessParams>, () => unknown, string]>([
   expect(stack()).toEqual(['Main'])
 })
 
+test('a result that was promised to somebody is waited for without its guests, but not for ever', async () => {
+  await start()
+  await run.nameRecipients([{ type: 'email', value: 'emma@example.com', id: 1 }])
+  await pass(180_000)
+  expect(stage()).toBe('working')
+  await pass(15 * 60_000)
+  expect(stack()).toEqual(['Main'])
+  finish(false)
+})
+
 async function waitForStep() {
   job.allow(360_000)
   await pass(359_000)
