@@ -56,6 +56,8 @@ export class SendOutQueue {
   async stop() {
     this.resetQueueProcessing()
     await Promise.race([Promise.all(this.channels.map(({ work }) => work)), sleep(ofDevice(LONGEST_STOP))])
+    // The next event has guests of its own.
+    forgetFailures(all)
   }
 
   /** Goes through the queue once, for requests of these kinds, and again while more of them is due. */
