@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { showBanner } from '../../app/banner.ts'
-import { useSending } from '../../queue/screen/useSending.ts'
+import { useQueueBusy } from '../../queue/useQueueBusy.ts'
 import { uploadStats } from '../statistics.ts'
 import { sendQueue } from './closeEvent.ts'
 
 /** Sends what is left of the event as soon as the screen opens, and tells whether that goes on. */
 export function useUploads() {
-  const [sending] = useSending()
+  const [sending] = useQueueBusy()
   const [sendingStatistics, setSendingStatistics] = useState(false)
   useEffect(() => {
     sendQueue()

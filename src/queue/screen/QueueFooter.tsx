@@ -4,11 +4,11 @@ import { GuestButton } from '../../ui/GuestButton.tsx'
 import css from './QueueScreen.module.css'
 import type { Tab } from './tables.ts'
 import { useSendOut } from './useSendOut.tsx'
-import type { useUploads } from './useUploads.ts'
+import type { useTransfers } from './useTransfers.ts'
 
 type Props = {
   activeTab: Tab
-  uploads: ReturnType<typeof useUploads>
+  uploads: ReturnType<typeof useTransfers>
   /** Something waits to be sent. */
   isPending: boolean
   /** Something could go online again. */

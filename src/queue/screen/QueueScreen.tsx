@@ -18,7 +18,7 @@ import { type Tab, tabs } from './tables.ts'
 import { UploadsDisabled } from './UploadsDisabled.tsx'
 import { useGallerySizes } from './useGallerySizes.ts'
 import { useSelection } from './useSelection.ts'
-import { useUploads } from './useUploads.ts'
+import { useTransfers } from './useTransfers.ts'
 
 /** What waits to be sent, what went out, and what failed and why. */
 export function QueueScreen({ navBackOnClose }: Routes['Queue']) {
@@ -26,7 +26,7 @@ export function QueueScreen({ navBackOnClose }: Routes['Queue']) {
   const { queue } = useQueue()
   const rows = useMemo(() => listRows(queue ?? []), [queue])
   const pending = useMemo(() => countPending(rows), [rows])
-  const uploads = useUploads(rows)
+  const uploads = useTransfers(rows)
   const lists = useMemo(() => sortIntoTabs(rows, uploads.busy), [rows, uploads.busy])
   const gallery = useGallerySizes()
   const [activeTab, setActiveTab] = useState<Tab>('successful')

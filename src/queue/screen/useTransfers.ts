@@ -5,17 +5,17 @@ import { getNameFromPath } from '../../core/fileTypes.ts'
 import { useOnline } from '../../core/useOnline.ts'
 import { type Queue, SharingAction, setQueue } from '../records.ts'
 import { SendOutQueue } from '../SendOutQueue.ts'
+import { useQueueBusy } from '../useQueueBusy.ts'
 import { useQueueRuns } from '../useQueueRuns.ts'
 import { isUpload, type QueueRow } from './rows.ts'
-import { useSending } from './useSending.ts'
 
 const sendAll = () => SendOutQueue.shared.sendOutQueue(Object.values(SharingAction))
 
 /** What is on its way, with the operator's means to stop it and to send again. */
-export function useUploads(rows: readonly QueueRow[]) {
+export function useTransfers(rows: readonly QueueRow[]) {
   const online = useOnline()
   useQueueRuns(online)
-  const [sending, setSending] = useSending()
+  const [sending, setSending] = useQueueBusy()
   const [reuploading, setReuploading] = useState(false)
   const [progress, setProgress] = useState<Readonly<Record<string, number>>>({})
   useEvent('putAWSObjectProgress', ({ path, data }) =>
