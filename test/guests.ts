@@ -63,7 +63,12 @@ export async function askByEmail(page: Page, address: string) {
   const consent = page.getByRole('checkbox')
   if ((await consent.count()) && !(await consent.isChecked())) await consent.click()
   const send = page.getByRole('button', { name: 'Send', exact: true })
-  await send.click()
+  const accepted = page.getByText('Succesfully shared!')
+  const refused = page.getByText('An error has occurred')
+  do {
+    await send.click()
+    await accepted.or(refused).first().waitFor()
+  } while (!(await accepted.isVisible()))
   await send.waitFor({ state: 'detached' })
 }
 

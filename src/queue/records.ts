@@ -33,6 +33,9 @@ export type Queue = readonly QueueItem[]
 
 export const readQueue = () => readJson<Queue>(MMKV_QUEUE)
 
+/** Whether a file, given by its path, is in the queue. */
+export const isQueued = (path: string) => !!readQueue()?.some((item) => item.path === getNameFromPath(path))
+
 /** The queue for a component, which is drawn again whenever it changes. Absent while nothing is stored. */
 export const useQueue = () => ({ queue: useJson<Queue>(MMKV_QUEUE), setQueue })
 

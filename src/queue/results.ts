@@ -2,14 +2,13 @@
 // is queued at the next start.
 import { writeToAlbum } from '../core/album.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { FINISHED_RESULTS } from '../core/storageKeys.ts'
 import { readJson, saved, writeJson } from '../core/store.ts'
 import { fillCell, type MosaicCell } from '../event/mosaicCells.ts'
 import { exists } from '../platform/files.ts'
 import { getEmailMessage, getSmsOrWhatsappMessage } from './messages.ts'
-import { addItemToQueue, isSameMessage, newRequest, readQueue, SharingAction } from './records.ts'
+import { addItemToQueue, isQueued, isSameMessage, newRequest, SharingAction } from './records.ts'
 
 export type FinishedResult = {
   mediaPath: string
@@ -73,13 +72,17 @@ export function itemsToQueue(result: FinishedResult) {
  * Queues a result, copies its files to the event's album, and puts its photo onto the mosaic's wall. Settles once that
  * outlives a crash.
  */
-export async function queueResult(result: FinishedResult) {
-  for (const { path, entries } of itemsToQueue(result)) {
-    // After a crash some of its files may be there already.
-    const isQueued = readQueue()?.some((item) => item.path === getNameFromPath(path))
-    if (!isQueued) await addItemToQueue(path, entries)
-    writeToAlbum(path)
-  }
+export async function queueResult(given: FinishedResult) {
+  // The guests may have asked for more while the disk was busy.
+  const result = readResult(given.mediaPath) ?? given
+  // All at once: from now on, whoever asks for one of its files finds it in the queue.
+  await Promise.all(
+    itemsToQueue(result).map(async ({ path, entries }) => {
+      writeToAlbum(path)
+      // After a crash some of its files may be there already.
+      if (!isQueued(path)) await addItemToQueue(path, entries)
+    }),
+  )
   if (result.mosaicPosition) fillCell(result.mosaicPosition)
   forgetResult(result.mediaPath)
 }

@@ -33,7 +33,7 @@ function OpenResult(params: Routes['SharingPage']) {
   const [shareStarted, setShareStarted] = useState(false)
   const [zooming, zoom] = useState(false)
   const faces = useFaces(result)
-  const leave = useLeaving()
+  const { leaving, leave } = useLeaving()
 
   const end = () => leave(() => finish(result))
   useSharingTime(result, !!question, zooming, end)
@@ -45,7 +45,7 @@ function OpenResult(params: Routes['SharingPage']) {
   const discard = shareStarted ? undefined : () => ask('discard')
   const header = { onClose: fromProcessPage ? discard : () => leave(close), onConfirm: end }
   return (
-    <main className={css.page} style={colors}>
+    <main className={css.page} style={colors} inert={leaving}>
       {experience ? <Background usedBg={experience.background} /> : <ScreenCustomBackground screen="sharing" />}
       {experience ? (
         <ExperienceHeader {...header} look={experience} />
@@ -78,15 +78,21 @@ function OpenResult(params: Routes['SharingPage']) {
 
 /** A result can be finished or discarded only once, whatever else is tapped or runs out meanwhile. */
 function useLeaving() {
-  const leaving = useRef(false)
-  return async (action: () => unknown) => {
-    if (leaving.current) return
-    leaving.current = true
+  const [leaving, setLeaving] = useState(false)
+  const isLeaving = useRef(false)
+  function set(leaving: boolean) {
+    isLeaving.current = leaving
+    setLeaving(leaving)
+  }
+  async function leave(action: () => unknown) {
+    if (isLeaving.current) return
+    set(true)
     try {
       await action()
     } catch (error) {
-      leaving.current = false
+      set(false)
       throw error
     }
   }
+  return { leaving, leave }
 }

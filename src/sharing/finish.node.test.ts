@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { KalvionSessionType } from '../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
-import { newRequest } from '../queue/records.ts'
-import { itemsToQueue } from '../queue/results.ts'
+import { newRequest, readQueue, setQueue } from '../queue/records.ts'
+import { itemsToQueue, noteResult, queueResult } from '../queue/results.ts'
 import { afterSession, screenAfter } from './finish.ts'
-import { addToItems } from './requests.ts'
+import { addToItems, collect } from './requests.ts'
 import { getScreenSessionType } from './sharedResult.ts'
 
 const email = (address: string, url?: string): SharingEntry => newRequest({ action: 'email', email: address, url })
@@ -65,6 +65,26 @@ test('the next session has the next number, and the second screen the three newe
     sessionID: 2,
     exScreenCarouselFiles: carousel,
   })
+})
+
+test('who asks while the result is on its way into the queue gets the message too', async () => {
+  setPreferences({ ...defaultPreferences, eventID: 1 })
+  setQueue([])
+  const result = { mediaPath: media, sessionType: KalvionSessionType.photo }
+  const ask = (address: string) => collect({ mediaPath: media, fromProcessPage: true }, [email(address, media)])
+  await noteResult(result)
+  expect(await ask('early@example.com')).toBe(true)
+  // It is handed over as it was before.
+  await queueResult(result)
+  expect(await ask('late@example.com')).toBe(true)
+  const [item] = readQueue() ?? []
+  expect(item?.sharing.map(({ action, email }) => email ?? action)).toEqual([
+    'early@example.com',
+    'aws',
+    'late@example.com',
+  ])
+  setQueue([])
+  expect(await ask('too-late@example.com')).toBe(false)
 })
 
 test('requests for older files join those in the queue', () => {

@@ -3,7 +3,7 @@ import { date } from '../core/clock.ts'
 import { getNameFromPath } from '../core/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { saved } from '../core/store.ts'
-import { isSameMessage, type Queue, readQueue, setQueue } from '../queue/records.ts'
+import { isQueued, isSameMessage, type Queue, readQueue, setQueue } from '../queue/records.ts'
 import { noteResult, readResult } from '../queue/results.ts'
 import { getSharedFile, type SharedResult } from './sharedResult.ts'
 
@@ -12,12 +12,12 @@ import { getSharedFile, type SharedResult } from './sharedResult.ts'
  * crash, and only then may the guest read that the file is on its way.
  */
 export async function collect(result: SharedResult, entries: readonly SharingEntry[]) {
-  if (result.fromProcessPage) {
-    const noted = readResult(result.mediaPath)
-    if (!noted) return false
+  const noted = result.fromProcessPage ? readResult(result.mediaPath) : undefined
+  if (noted && !isQueued(noted.mediaPath)) {
     await noteResult({ ...noted, collectedEntries: [...(noted.collectedEntries ?? []), ...entries] })
-  } else manageQueue(result, entries)
-  return saved()
+    return saved()
+  }
+  return manageQueue(result, entries) && saved()
 }
 
 /** Guests get to see a link to this file. The result itself goes online anyway. */
@@ -26,11 +26,13 @@ export function noteLink({ mediaPath, fromProcessPage }: SharedResult, path: str
   if (noted) noteResult({ ...noted, linkedPath: path })
 }
 
+/** Answers whether there is a file in the queue that they can join. */
 function manageQueue({ multiShare, listFiles = [], ...result }: SharedResult, entries: readonly SharingEntry[]) {
   const paths = multiShare ? listFiles.map(({ path }) => path) : [getSharedFile(result) ?? '']
   const queue = readQueue() ?? []
   const next = addToItems(queue, paths, entries, date().getTime())
   if (next !== queue) setQueue(next)
+  return paths.some(isQueued)
 }
 
 /** The queue with the requests added to the items of these files. They move to its end. A file without one gets none. */

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
-import { getNameFromPath, isJSON } from '../../core/fileTypes.ts'
+import { isJSON } from '../../core/fileTypes.ts'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { readQueue } from '../../queue/records.ts'
+import { isQueued } from '../../queue/records.ts'
 import { FlatListItem } from '../../ui/FlatListItem.tsx'
 import { GuestButton } from '../../ui/GuestButton.tsx'
 import { Icon } from '../../ui/Icon.tsx'
@@ -38,8 +38,8 @@ function Methods({ result, onShare }: Props) {
   const { t } = useTranslation()
   const isPlain = !usePreference('sharingBackgroundScreen')
   const buttons = useFromPreferences((preferences) => {
-    const isQueued = !!readQueue()?.some(({ path }) => path === getNameFromPath(result.mediaPath ?? ''))
-    return chooseShareButtons({ ...result, preferences, isQueued }).filter(({ action }) => isBuilt(action))
+    const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }
+    return chooseShareButtons(facts).filter(({ action }) => isBuilt(action))
   })
 
   function press({ key, action }: ShareButton) {
