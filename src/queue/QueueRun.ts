@@ -1,12 +1,14 @@
 import { breathe, Run } from '../core/clock.ts'
+import { thumbnailName } from '../core/fileTypes.ts'
 import { joinable } from '../core/joinable.ts'
+import { executeWithArguments } from '../core/media/ffmpeg.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_QUEUE, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
 import { saved, storageGet, writeJson } from '../core/store.ts'
 import { newBackendEventStatus, updateStatFileUploaded } from '../event/statistics.ts'
 import { t } from '../i18n/i18n.ts'
-import { externalFiles } from '../platform/files.ts'
+import { exists, externalFiles } from '../platform/files.ts'
 import type { BucketConfig } from './bucket.ts'
 import { findRequest, mergeOutcomes, type Outcome } from './merge.ts'
 import { isFileOnline, nextStep } from './nextStep.ts'
@@ -18,6 +20,9 @@ import { sendMessage } from './sendMessage.ts'
 import { uploadCreds } from './uploadCreds.ts'
 
 const readStatus = joinable(newBackendEventStatus)
+
+const makeThumbnail = (file: string, thumbnail: string) =>
+  executeWithArguments(['-y', '-i', file, '-frames:v', '1', '-vf', 'scale=iw/3:-1', thumbnail])
 
 /**
  * One pass over the queue as it is at the start, for one service: one upload or message after the other. Once the service
@@ -133,12 +138,12 @@ export class QueueRun extends Run {
     // The backend may have kept silent when the event was opened.
     if (storageGet(MMKV_UPLOAD_CREDS) === undefined) await uploadCreds()
     const { prefix } = this.bucket
-    const thumbnail = name.replace('.mp4', '.png').replace('.jpg', '.png')
-    return putAWSObject(
-      { key: prefix + name, path: `${externalFiles}/gallery/${name}` },
-      { key: `${prefix}thumbs/${thumbnail}`, path: `${externalFiles}/gallery/thumbnails/${thumbnail}` },
-      this.bucket,
-    )
+    const thumbnail = thumbnailName(name)
+    const file = { key: prefix + name, path: `${externalFiles}/gallery/${name}` }
+    const small = { key: `${prefix}thumbs/${thumbnail}`, path: `${externalFiles}/gallery/thumbnails/${thumbnail}` }
+    // The booth may have died before it was made. The guests wait for the file, not for this.
+    if (!(await exists(small.path)) && (await exists(file.path))) await makeThumbnail(file.path, small.path)
+    return putAWSObject(file, small, this.bucket)
   }
 
   /** Others may have changed the queue since. What belongs to another event stays out of this one's. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import closed from '../../cloud/events/examples/closed.ts'
 import { sendQueue } from '../app/watchers/sendQueue.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
+import { executeWithArguments, getVideoResolution } from '../core/media/ffmpeg.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
@@ -129,6 +130,15 @@ test('a missing file is named, and nobody gets a link to it', async () => {
   await queue.sendOutQueue(all)
   expect(request(aws)).toMatchObject({ uploaded: false, error: 404 })
   expect(request(email)).toEqual(toEmma)
+})
+
+test('a photo whose thumbnail was never made goes online with a new one', async () => {
+  await executeWithArguments(['-y', '-f', 'lavfi', '-i', 'color=red:s=300x200', '-frames:v', '1', picture])
+  await remove(thumbnail)
+  await addItemToQueue(picture, [])
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ uploaded: true, error: null })
+  expect(await getVideoResolution(thumbnail)).toEqual({ width: 100, height: 67 })
 })
 
 test('a run without upload credentials gets them first', async () => {
