@@ -5,8 +5,7 @@ import { internetConnection } from '../core/network.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { uploadStats } from '../event/statistics.ts'
 import { getAWSConfig } from './bucket.ts'
-import { isWorkDue } from './nextStep.ts'
-import { forgetFailures } from './patience.ts'
+import { forgetFailures, isWorkDue } from './patience.ts'
 import { QueueRun } from './QueueRun.ts'
 import { readQueue, SharingAction } from './records.ts'
 
@@ -55,7 +54,7 @@ export class SendOutQueue {
   /** Stops all runs, and settles once their last requests have ended. */
   async stop() {
     this.resetQueueProcessing()
-    await Promise.race([Promise.all(this.channels.map(({ work }) => work)), sleep(ofDevice(LONGEST_STOP))])
+    await Promise.race([Promise.allSettled(this.channels.map(({ work }) => work)), sleep(ofDevice(LONGEST_STOP))])
     // The next event has guests of its own.
     forgetFailures(all)
   }
@@ -83,12 +82,13 @@ export class SendOutQueue {
 
     const work = this.channels.map((channel) => {
       const own = channel.actions.filter((action) => actions.includes(action))
+      if (own.length === 0) return undefined
       // A run that is under way finds what is new when it ends.
-      if (own.length === 0 || channel.run) return channel.work
+      if (channel.run) return channel.work
       const run = new QueueRun(own, event, bucket)
       channel.run = run
       // A run that was stopped may still be sending something, which this one must not send too.
-      channel.work = channel.work.then(() => this.carryOut(channel, run, wanted)).catch(() => {})
+      channel.work = channel.work.catch(() => {}).then(() => this.carryOut(channel, run, wanted))
       return channel.work
     })
     await Promise.all(work)

@@ -1,7 +1,5 @@
-import { readPreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { isDue } from './patience.ts'
-import { type Queue, type QueueItem, SharingAction } from './records.ts'
+import { type QueueItem, SharingAction } from './records.ts'
 
 export type Facts = {
   /** The kinds of request that the run is for. */
@@ -35,17 +33,3 @@ export function nextStep(request: SharingEntry, { actions, eventClosed, uploadsD
 
 export const isFileOnline = ({ sharing }: QueueItem) =>
   sharing.some(({ action, uploaded, finished }) => action === SharingAction.aws && uploaded && finished)
-
-/** Whether a run for this kind of request would have something to do. */
-export function isWorkDue(queue: Queue, action: SharingAction) {
-  const facts = { actions: [action], eventClosed: false, uploadsDisabled: readPreferences().gdprDisableUploads }
-  return queue.some((item) => {
-    const online = isFileOnline(item)
-    return item.sharing.some(
-      (request) =>
-        request.action === action &&
-        !['keep', 'wait', 'count'].includes(nextStep(request, { ...facts, online })) &&
-        isDue(item.path, request),
-    )
-  })
-}

@@ -1,6 +1,9 @@
 // When what has failed is tried again. Only the page remembers it: after a restart everything is due.
 import { now } from '../core/clock.ts'
+import { readPreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
+import { isFileOnline, nextStep } from './nextStep.ts'
+import type { Queue, SharingAction } from './records.ts'
 
 const MINUTE = 60_000
 
@@ -30,6 +33,20 @@ export const isLeftAlone = (service: string) => now() < (silent.get(service) ?? 
 
 export const isDue = (path: string, request: SharingEntry) =>
   !isLeftAlone(request.action) && now() >= (failures.get(keyOf(path, request))?.due ?? Number.NEGATIVE_INFINITY)
+
+/** Whether a run for this kind of request would have something to do. */
+export function isWorkDue(queue: Queue, action: SharingAction) {
+  const facts = { actions: [action], eventClosed: false, uploadsDisabled: readPreferences().gdprDisableUploads }
+  return queue.some((item) => {
+    const online = isFileOnline(item)
+    return item.sharing.some(
+      (request) =>
+        request.action === action &&
+        !['keep', 'wait', 'count'].includes(nextStep(request, { ...facts, online })) &&
+        isDue(item.path, request),
+    )
+  })
+}
 
 /** People want to see it tried now. */
 export function forgetFailures(actions: readonly string[]) {

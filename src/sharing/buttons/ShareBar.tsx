@@ -1,15 +1,11 @@
-import { useState } from 'react'
-import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
-import { isJSON } from '../../core/fileTypes.ts'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { isQueued } from '../../queue/records.ts'
 import { FlatListItem } from '../../ui/FlatListItem.tsx'
 import { GuestButton } from '../../ui/GuestButton.tsx'
-import { Icon } from '../../ui/Icon.tsx'
-import { Media } from '../../ui/Media.tsx'
 import type { SharingPageParams } from '../sharedResult.ts'
 import css from './ShareBar.module.css'
+import { ShareItem } from './ShareItem.tsx'
 import { isBuilt, shareActions } from './shareActions.ts'
 import { chooseShareButtons, type ShareButton } from './shareButtons.ts'
 
@@ -58,40 +54,5 @@ function Methods({ result, onShare }: Props) {
         ))}
       </div>
     </footer>
-  )
-}
-
-type ItemProps = {
-  button: ShareButton
-  /** For a choice among several: whether this one is chosen. There, operators' pictures have captions, too. */
-  selected?: boolean
-  onPress: () => void
-}
-
-export function ShareItem({ button, selected, onPress }: ItemProps) {
-  const { t } = useTranslation()
-  const theme = usePreference('appBrandingAppThemesSharing')
-  const label = t(button.title)
-  const [missing, setMissing] = useState('')
-  const wanted = isTheme(theme) ? customShareIcon(theme, label, t) : button.ownIcon
-  const own = wanted === missing ? '' : wanted
-  return (
-    <button
-      type="button"
-      className={css.share}
-      data-themed={(own && isTheme(theme)) || undefined}
-      aria-label={label}
-      aria-pressed={selected}
-      onClick={onPress}
-    >
-      <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
-        {own ? (
-          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} onBroken={() => setMissing(own)} />
-        ) : (
-          <Icon name={button.icon} size={34} />
-        )}
-      </span>
-      {(!own || (selected !== undefined && !isTheme(theme))) && label}
-    </button>
   )
 }
