@@ -50,7 +50,8 @@ async function open(result: SharingPageParams, settings: Partial<Preferences> = 
 
 test('guests see and hear their film, pause it, look for a moment, and watch it to its end', async () => {
   const film = nameFile('video.mp4')
-  await make(film, 3)
+  // On a busy machine the taps before its end take some seconds.
+  await make(film, 10)
   await open({ mediaPath: film, fromProcessPage: true })
   await expect.poll(() => getVideo().currentTime).toBeGreaterThan(0)
   expect(getVideo().muted).toBe(false)
