@@ -29,6 +29,14 @@ const services = {
     address: 'API_SINGULAR',
     authorize: ({ API_SINGULAR_KEY, API_SINGULAR_SECRET }) => basic(`${API_SINGULAR_KEY}:${API_SINGULAR_SECRET}`),
   },
+  remoteConfig: { address: 'API_REMOTE_CONFIG', authorize: () => ({}) },
+  crashReports: { address: 'API_CRASH_REPORTS', authorize: () => ({}) },
+  push: { address: 'API_PUSH', authorize: () => ({}) },
+  /** It knows the application by its id. */
+  secondPush: {
+    address: 'API_ONESIGNAL',
+    authorize: ({ API_ONESIGNAL_ID }) => ({ form: { app_id: API_ONESIGNAL_ID } }),
+  },
 } satisfies Record<string, Service>
 
 export type ServiceName = keyof typeof services

@@ -98,6 +98,10 @@ const secretDefaults = {
   API_SINGULAR: '/analytics/attribution',
   API_SINGULAR_KEY: 'local_attribution_key',
   API_SINGULAR_SECRET: 'local-attribution-secret',
+  API_REMOTE_CONFIG: '/config/values',
+  API_CRASH_REPORTS: '/crashes/reports',
+  API_PUSH: '/push',
+  API_ONESIGNAL: '/push/second',
   API_ONESIGNAL_ID: '00000000-0000-4000-8000-000000000000',
   PRINT_WCM_PW: '',
 }

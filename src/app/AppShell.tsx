@@ -4,10 +4,11 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { ScreenKeyboard } from '../ui/keyboard/ScreenKeyboard.tsx'
 import css from './AppShell.module.css'
-import { Banner } from './Banner.tsx'
 import { Boundary } from './Boundary.tsx'
+import { NoticeBanner } from './NoticeBanner.tsx'
 import { StackView } from './StackView.tsx'
 import type { Routes, Screens } from './screens.ts'
+import { ShellSheets } from './sheets/ShellSheets.tsx'
 import { startUp } from './startUp.ts'
 
 /** The frame of the whole application: its screens, and above them what belongs to none of them. */
@@ -21,8 +22,9 @@ export function AppShell({ screens }: { screens: Screens<Routes> }) {
       <Boundary>
         <ExternalScreen mosaicOnly />
       </Boundary>
+      <ShellSheets />
       <ScreenKeyboard />
-      <Banner />
+      <NoticeBanner />
       <ConnectionNotice />
     </>
   )

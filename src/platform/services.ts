@@ -28,4 +28,9 @@ export const services = {
   analytics: createService('analytics'),
   /** Which advertisement led to an installation. */
   attribution: createService('attribution'),
+  /** Values that the maker changes from afar. */
+  remoteConfig: createService('remoteConfig'),
+  crashReports: createService('crashReports'),
+  push: createService('push'),
+  secondPush: createService('secondPush'),
 } satisfies Record<ServiceName, unknown>

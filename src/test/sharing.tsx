@@ -1,6 +1,6 @@
 import { render } from 'vitest-browser-react'
-import { Banner } from '../app/Banner.tsx'
 import { collectScreens } from '../app/collectScreens.ts'
+import { NoticeBanner } from '../app/NoticeBanner.tsx'
 import { push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
 import { KalvionSessionType } from '../core/enums.ts'
@@ -34,7 +34,7 @@ export async function openSharing(settings: Partial<Preferences> = {}, params: S
   await render(
     <>
       <StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {}, Session: {}, Process: {} }} />
-      <Banner />
+      <NoticeBanner />
     </>,
   )
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { Banner } from '../../app/Banner.tsx'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { type defaultPreferences, readPreferences, updatePreferences, usePreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { type UploadResult, uploadAssets } from '../../event/sync/fileSettings.ts'
@@ -116,7 +116,7 @@ test.each<[string, UploadResult, string, (number | string)[]]>([
     if (result.ok && !result.results.length) updatePreferences({ bgBackgroundFilesUser: String(assets.at(-1)?.val) })
     return result
   })
-  await render(<Banner />)
+  await render(<NoticeBanner />)
   await render(<Page />)
   await tile('Files').click()
   await expect.element(page.getByText(banner)).toBeVisible()

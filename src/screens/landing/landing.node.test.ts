@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readDeepLink } from './deepLink.ts'
+import { readDeepLink } from './activation/deepLink.ts'
 import { chooseLanguage } from './language.ts'
 
 const key = '3f2b8c1e-9d4a-4c6f-8e21-7a5b0c9d1e2f'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { cdp, page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { Banner } from '../../app/Banner.tsx'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { getEntries, pressBackKey } from '../../app/navigation.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
@@ -32,7 +32,7 @@ beforeEach(async () => {
   await render(
     <div style={{ height: '100vh' }}>
       <FavoritesScreen />
-      <Banner />
+      <NoticeBanner />
     </div>,
   )
 })

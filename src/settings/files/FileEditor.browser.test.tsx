@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { Banner } from '../../app/Banner.tsx'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { pressBackKey } from '../../app/navigation.ts'
 import { updatePreferences } from '../../core/preferences.ts'
 import { deleteAssets, type UploadResult, uploadAssets } from '../../event/sync/fileSettings.ts'
@@ -43,7 +43,7 @@ function Page({ setting = fileSettingOf({ key: 'add_trigger_background' }) }: { 
 }
 
 const open = async (setting?: FileSetting) => {
-  await render(<Banner />)
+  await render(<NoticeBanner />)
   return render(<Page setting={setting} />)
 }
 const button = (name: string) => page.getByRole('button', { name, exact: true })

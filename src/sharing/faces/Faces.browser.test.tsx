@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { account } from '../../../cloud/events/event.ts'
 import faces from '../../../cloud/events/examples/faces.ts'
-import { Banner } from '../../app/Banner.tsx'
 import { collectScreens } from '../../app/collectScreens.ts'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { getRoute, push, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
@@ -47,7 +47,7 @@ async function open(settings: Partial<Preferences> = {}) {
   await render(
     <>
       <StackView screens={{ ...collectScreens(), Main: {}, SharingPage: { screen: Photo } }} />
-      <Banner />
+      <NoticeBanner />
     </>,
   )
   return mediaPath

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { Banner } from '../../app/Banner.tsx'
 import { collectScreens } from '../../app/collectScreens.ts'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { push } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { pass, setDate, setSpeed } from '../../core/clock.ts'
@@ -32,7 +32,7 @@ async function open(activePage: PageKey, settings: Partial<Preferences> = {}) {
   await render(
     <>
       <StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {} }} />
-      <Banner />
+      <NoticeBanner />
     </>,
   )
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { Banner } from '../../../app/Banner.tsx'
+import { NoticeBanner } from '../../../app/NoticeBanner.tsx'
 import { getRoute, push } from '../../../app/navigation.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { externalFiles, list, read, remove, write } from '../../../platform/files.ts'
@@ -25,7 +25,7 @@ async function open(activePage: Key, ...values: (string | null)[]) {
   return render(
     <>
       <SettingsScreen activePage={activePage} pageTitle="Mosaic" />
-      <Banner />
+      <NoticeBanner />
     </>,
   )
 }

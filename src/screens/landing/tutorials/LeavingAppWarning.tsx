@@ -1,7 +1,7 @@
-import { sendLogEvent } from '../../core/analytics.ts'
-import { useTranslation } from '../../i18n/i18n.ts'
-import { canOpen, open } from '../../platform/links.ts'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { sendLogEvent } from '../../../core/analytics.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { canOpen, open } from '../../../platform/links.ts'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 
 type Props = { address?: string; onClose: () => void }
 

@@ -1,9 +1,9 @@
-import { navigate } from '../../app/navigation.ts'
-import type { Routes } from '../../app/screens.ts'
-import { useTranslation } from '../../i18n/i18n.ts'
-import { getIpAddress } from '../../platform/device.ts'
-import type { IconName } from '../../ui/Icon.tsx'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { navigate } from '../../../app/navigation.ts'
+import type { Routes } from '../../../app/screens.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { getIpAddress } from '../../../platform/device.ts'
+import type { IconName } from '../../../ui/Icon.tsx'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import type { DeepLink } from './deepLink.ts'
 
 /** Which of the sheets is open. */

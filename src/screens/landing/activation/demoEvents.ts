@@ -5,8 +5,8 @@ import {
   ONLINE_DEMO_PB_ENV,
   ONLINE_DEMO_PB_EVENT_ID,
   ONLINE_DEMO_PB_KEY,
-} from '../../core/constants.ts'
-import type { IconName } from '../../ui/Icon.tsx'
+} from '../../../core/constants.ts'
+import type { IconName } from '../../../ui/Icon.tsx'
 
 export type DemoEventEntry = { key: string; name: string; icon: IconName; onPress: () => void }
 

@@ -2,7 +2,7 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { Snackbar } from '../ui/Snackbar.tsx'
 import { useBanner } from './banner.ts'
 
-export function Banner() {
+export function NoticeBanner() {
   const { messageText } = useTranslation()
   const { message, kind, visible, number } = useBanner()
   return (

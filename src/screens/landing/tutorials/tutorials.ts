@@ -1,5 +1,5 @@
-import type { TextKey } from '../../i18n/i18n.ts'
-import { config } from '../../platform/config.ts'
+import type { TextKey } from '../../../i18n/i18n.ts'
+import { config } from '../../../platform/config.ts'
 
 export type TutorialLinkEntry = { key: number; name: string; link: string }
 
