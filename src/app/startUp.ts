@@ -21,6 +21,7 @@ import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
 import { loadMask } from './watchers/loadMask.ts'
 import { loadScenes } from './watchers/loadScenes.ts'
+import { refreshPushToken } from './watchers/refreshPushToken.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
@@ -37,6 +38,7 @@ export function startUp() {
     followTheme(),
     loadScenes(),
     loadMask(),
+    refreshPushToken(),
     countDownLockOut(),
     sendQueue(),
     adjustCamera(),
