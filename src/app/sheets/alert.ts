@@ -26,10 +26,10 @@ export const getAlert = () => shown
 export const useAlert = () => useSyncExternalStore(changes.add, getAlert)
 
 /** Shows an alert that holds, in place of the one before. After a restart in the middle of an event it waits for the menu. */
-export function raiseAlert(alert: Alert, afterStart = false) {
+export function raiseAlert(alert: Alert, atStart = false) {
   if (!alert.holds()) return
   unanswered = [...unanswered.filter((other) => other !== alert), alert]
-  if (!afterStart || !hadGuests(readPreferences())) whenNoGuest(showAlert)
+  if (!atStart || !hadGuests(readPreferences())) whenNoGuest(showAlert)
 }
 
 function showAlert() {
