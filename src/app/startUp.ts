@@ -1,4 +1,6 @@
 // What the application does once at its start, and what it watches from then on.
+import { initSingular, sendLogEvent } from '../core/analytics.ts'
+import { after } from '../core/clock.ts'
 import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
@@ -12,7 +14,9 @@ import { reloadPage } from './errors.ts'
 import { whenNoGuest } from './guests.ts'
 import { pressBackKey } from './navigation.ts'
 import { listenToNotifications } from './notifications.ts'
+import { initRemoteConfig } from './remoteConfig.ts'
 import { countDownLockOut } from './watchers/countDownLockOut.ts'
+import { followLanguage } from './watchers/followLanguage.ts'
 import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
 import { loadMask } from './watchers/loadMask.ts'
@@ -29,6 +33,7 @@ export function startUp() {
   cleanLogs()
   const stops = [
     keepRecords(),
+    followLanguage(),
     followTheme(),
     loadScenes(),
     loadMask(),
@@ -39,10 +44,18 @@ export function startUp() {
     followHost(),
     listenToBackKey(),
     keepAwake(),
+    // None of this may hold up the first screen.
+    after(1000, tellOfStart),
   ]
   return () => {
     for (const stop of stops) stop()
   }
+}
+
+function tellOfStart() {
+  initRemoteConfig()
+  initSingular()
+  sendLogEvent('app_launch')
 }
 
 /** A host that was restarted knows nothing of what this page had begun with the one before. */

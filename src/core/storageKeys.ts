@@ -26,3 +26,5 @@ export const EXP_BOOTH_VOLUME = '0.5'
 export const LOCKED_SINCE = 'locked_since'
 /** The cameras that this booth has met, in that order. */
 export const CAMERA_NAMES = 'camera_names'
+/** What the maker changed from afar. */
+export const REMOTE_CONFIG = 'remote_config'
