@@ -1,18 +1,20 @@
 import { createCipheriv } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { assetFolder } from '../../host/paths.ts'
 import type { Settings } from '../../host/settings.ts'
 import type { Call, Service } from '../service.ts'
 import { drawPicture, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
-import { news } from './news.ts'
+import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
 
 export default {
   title: 'Events',
   about: 'Where operators set up their events. Here are the codes that the booth scans to load them.',
 
-  open({ settings }) {
+  open({ address, settings }) {
     const { events, findFile } = openEvents(settings)
     const listed: Listed[] = [...events, ...oldEvents]
     /** By their ids. They open again when the local services are started again. */
@@ -84,7 +86,11 @@ export default {
         return Response.json({ data: { results } })
       },
 
-      'GET /:env/news': () => Response.json(news),
+      'GET /:env/news': () => Response.json(listNews(address, settings)),
+      'GET /news/friends.png': async () =>
+        new Response(new Uint8Array(await readFile(join(assetFolder, 'art/guests/friends.png'))), {
+          headers: { 'content-type': 'image/png' },
+        }),
 
       'POST /:env/devices/check': () => Response.json({}),
 

@@ -10,7 +10,6 @@ import { loadEventFromJSON } from '../../event/activation.ts'
 import { changeLanguage, useTranslation } from '../../i18n/i18n.ts'
 import { takeLaunchLink } from '../../platform/launchLink.ts'
 import { preferredLocale } from '../../platform/locale.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
 import { Loader } from '../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { type ActivationSheet, ActivationSheets } from './activation/ActivationSheets.tsx'
@@ -33,9 +32,7 @@ export function LandingScreen() {
   useLayoutEffect(() => changeLanguage(language), [language])
 
   useEffect(() => {
-    if (!eventID) return
-    if (!storageGet(MMKV_ONBOARDING_SEEN)) notBuilt('Onboarding')
-    reset('Main')
+    if (eventID) reset(storageGet(MMKV_ONBOARDING_SEEN) ? 'Main' : 'Onboarding')
   }, [eventID])
 
   return ready && <Landing language={language} />
