@@ -4,6 +4,7 @@ import { endGuest } from '../core/guest.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
+import { takeLinks } from '../platform/launchLink.ts'
 import { secondPush } from '../platform/push.ts'
 import { keepAwake } from '../platform/wakeLock.ts'
 import { clearCacheFolder } from '../queue/records.ts'
@@ -27,6 +28,7 @@ export function startUp() {
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
+  takeLinks()
   const stops = [
     keepRecords(),
     followTheme(),
