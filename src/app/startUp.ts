@@ -7,6 +7,7 @@ import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { WebSocketWatcher } from '../event/sync/WebSocketWatcher.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
+import { takeLinks } from '../platform/launchLink.ts'
 import { secondPush } from '../platform/push.ts'
 import { keepAwake } from '../platform/wakeLock.ts'
 import { clearCacheFolder } from '../queue/records.ts'
@@ -37,6 +38,7 @@ export function startUp() {
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
+  takeLinks()
   const stops = [
     keepRecords(),
     WebSocketWatcher(),

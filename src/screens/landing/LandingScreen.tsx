@@ -8,7 +8,7 @@ import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys
 import { storageGet } from '../../core/store.ts'
 import { loadEventFromJSON } from '../../event/activation.ts'
 import { changeLanguage, useTranslation } from '../../i18n/i18n.ts'
-import { takeLaunchLink } from '../../platform/launchLink.ts'
+import { onLink } from '../../platform/launchLink.ts'
 import { preferredLocale } from '../../platform/locale.ts'
 import { Loader } from '../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
@@ -48,10 +48,13 @@ function Landing({ language }: { language: Languages }) {
   useEffect(() => {
     initRemoteConfig().then(() => setDesign(retrieveValueRC(RemoteConfigParameter.LANDINGPAGE) ?? 'old'))
 
-    const link = readDeepLink(takeLaunchLink() ?? '')
-    if (!link) return
-    setDeepLink(link)
-    setSheet('ways')
+    return onLink((text) => {
+      const link = readDeepLink(text)
+      if (!link) return
+      setDeepLink(link)
+      // The veil over an event that is being loaded stays.
+      setSheet((open) => (open === 'loading' ? open : 'ways'))
+    })
   }, [])
 
   async function startDemo({ report, event }: DemoEvent) {
