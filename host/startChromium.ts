@@ -34,6 +34,7 @@ const permissions = [
   'media_stream_camera',
   'camera_pan_tilt_zoom',
   'media_stream_mic',
+  'notifications',
   'window_placement',
   'popups',
   'automatic_fullscreen',

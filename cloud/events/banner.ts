@@ -1,8 +1,6 @@
-import { readFile } from 'node:fs/promises'
-import { join } from 'node:path'
-import { assetFolder } from '../../host/paths.ts'
 import { type Html, html } from '../html.ts'
 import type { Context, Routes } from '../service.ts'
+import { sendAsset } from './sendAsset.ts'
 
 type Banner = { routes: Routes; show: () => Html }
 
@@ -20,10 +18,7 @@ export function openBanner({ address, settings }: Context): Banner {
     routes: {
       'GET /:env/banner': () =>
         Response.json({ image: `${address}/banner.png`, link: `${settings.WEBSITE_URL}/new-event`, enabled }),
-      'GET /banner.png': async () =>
-        new Response(new Uint8Array(await readFile(join(assetFolder, 'banner/banner.png'))), {
-          headers: { 'content-type': 'image/png' },
-        }),
+      'GET /banner.png': () => sendAsset('banner/banner.png'),
       'POST /banner/:state': ({ params }) => {
         enabled = params.state === 'on'
         return new Response(null, { status: 303, headers: { location: '../' } })

@@ -6,15 +6,16 @@ import { openBanner } from './banner.ts'
 import { drawPicture, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
-import { news } from './news.ts'
+import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
+import { sendAsset } from './sendAsset.ts'
 
 export default {
   title: 'Events',
   about: 'Where operators set up their events. Here are the codes that the booth scans to load them.',
 
   open(context) {
-    const { settings } = context
+    const { address, settings } = context
     const { events, findFile } = openEvents(settings)
     const listed: Listed[] = [...events, ...oldEvents]
     const banner = openBanner(context)
@@ -88,7 +89,8 @@ export default {
         return Response.json({ data: { results } })
       },
 
-      'GET /:env/news': () => Response.json(news),
+      'GET /:env/news': () => Response.json(listNews(address, settings)),
+      'GET /news/friends.png': () => sendAsset('art/guests/friends.png'),
 
       'POST /:env/devices/check': () => Response.json({}),
 

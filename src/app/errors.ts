@@ -1,15 +1,33 @@
 // What happens after an error that nobody expected: it is noted, and the booth goes on from its first screen.
 import { debugLog } from '../core/debugLog.ts'
+import { describeError } from '../core/describeError.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { saved } from '../core/store.ts'
+import { createTally } from '../core/tally.ts'
 import { crashReports } from '../platform/crashReports.ts'
 import { showBanner } from './banner.ts'
-import { getRoute, reset } from './navigation.ts'
+import { getRoute, onNavigation, reset } from './navigation.ts'
+import type { RouteName } from './screens.ts'
 
+/** The last screens, this one at the end. Only their names: parameters may tell of a guest. */
+let trail: readonly RouteName[] = [getRoute()]
+
+onNavigation(() => {
+  if (getRoute() !== trail.at(-1)) trail = [...trail.slice(-10), getRoute()]
+})
+
+const count = createTally()
+
+/** What comes with each frame would fill the disk, so the log tells ever more rarely of the same error. */
 export function logError(error: unknown, place = '') {
-  const text = error instanceof Error ? (error.stack ?? error.message) : String(error)
-  debugLog(`Error on ${getRoute()}: ${text}${place}`)
-  crashReports.report(error, { route: getRoute() })
+  const route = getRoute()
+  crashReports.report(error, { route, before: trail.slice(0, -1).join(', ') })
+  const description = describeError(error)
+  const times = count(JSON.stringify(description))
+  if (!times) return
+  const text =
+    error instanceof Error ? (error.stack ?? error.message) : typeof error === 'string' ? error : description.message
+  debugLog(`Error on ${route}${times > 1 ? `, ${times} times` : ''}: ${text}${place}`)
 }
 
 /** Tells the guest, and starts again from the first screen of the event. */

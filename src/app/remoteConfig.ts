@@ -1,5 +1,6 @@
 // Values that the maker changes from afar, to compare designs.
-import { notBuilt } from '../platform/notBuilt.ts'
+import { joinable } from '../core/joinable.ts'
+import { fetchAndActivate, getValue } from '../platform/remoteConfig.ts'
 
 export const RemoteConfigParameter = {
   DEBUG: 'test_parameter',
@@ -13,11 +14,15 @@ const defaults = new Map<string, string>([
   [RemoteConfigParameter.LANDINGPAGE, 'old'],
 ])
 
+const fetchSettings = { timeout: 5000, interval: 12 * 60 * 60 * 1000 }
+
 /** Asks for the latest values, so that `retrieveValueRC` knows them. Answers whether that worked. */
-export async function initRemoteConfig() {
-  notBuilt('initRemoteConfig')
-  return false
-}
+export const initRemoteConfig = joinable(async () => {
+  // With this value the maker makes a booth keep what it has.
+  if (retrieveValueRC(RemoteConfigParameter.DEBUG)) return true
+  return fetchAndActivate(fetchSettings)
+})
 
 /** The value of a parameter; undefined for an unknown one. */
-export const retrieveValueRC = (name: string) => defaults.get(name)
+export const retrieveValueRC = (name: string) =>
+  defaults.has(name) ? (getValue(name) ?? defaults.get(name)) : undefined

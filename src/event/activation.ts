@@ -41,7 +41,10 @@ export type EventToLoad = Loading & {
   language?: Languages
 }
 
-let isLoading = false
+let loading: Promise<boolean | string> | undefined
+
+/** Settles when no event is being loaded. */
+export const endOfLoading = async () => void (await loading)
 
 /**
  * Loads an event with its templates and files, and stores its preferences. Answers true then, false when that failed, or
@@ -49,15 +52,15 @@ let isLoading = false
  * being loaded, no other can be.
  */
 export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | string> {
-  if (isLoading) return false
-  isLoading = true
-  try {
-    return await load(event)
-  } catch (error) {
+  if (loading) return false
+  loading = load(event).catch((error) => {
     debugLog(`Error loading the event ${event.eventID}: ${error}`)
     return false
+  })
+  try {
+    return await loading
   } finally {
-    isLoading = false
+    loading = undefined
   }
 }
 

@@ -8,9 +8,8 @@ import { storageGet } from '../../core/store.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { loadEventFromJSON } from '../../event/activation.ts'
 import { changeLanguage, useTranslation } from '../../i18n/i18n.ts'
-import { takeLaunchLink } from '../../platform/launchLink.ts'
+import { onLink } from '../../platform/launchLink.ts'
 import { preferredLocale } from '../../platform/locale.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
 import { Covered } from '../../ui/Covered.tsx'
 import { Loader } from '../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
@@ -35,9 +34,7 @@ export function LandingScreen() {
   useLayoutEffect(() => changeLanguage(language), [language])
 
   useEffect(() => {
-    if (!eventID) return
-    if (!storageGet(MMKV_ONBOARDING_SEEN)) notBuilt('Onboarding')
-    reset('Main')
+    if (eventID) reset(storageGet(MMKV_ONBOARDING_SEEN) ? 'Main' : 'Onboarding')
   }, [eventID])
 
   return ready && <Landing language={language} />
@@ -51,10 +48,13 @@ function Landing({ language }: { language: Languages }) {
   const [address, setAddress] = useState<string>()
 
   useEffect(() => {
-    const link = readDeepLink(takeLaunchLink() ?? '')
-    if (!link) return
-    setDeepLink(link)
-    setSheet('ways')
+    return onLink((text) => {
+      const link = readDeepLink(text)
+      if (!link) return
+      setDeepLink(link)
+      // The veil over an event that is being loaded stays.
+      setSheet((open) => (open === 'loading' ? open : 'ways'))
+    })
   }, [])
 
   async function startDemo({ report, event }: DemoEvent) {

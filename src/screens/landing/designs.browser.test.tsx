@@ -47,7 +47,7 @@ test.each([
 ])('the word %s from afar chooses a design, which names the demo events', async (word, demo, landing) => {
   await show(word)
   await button(demo).click()
-  await expect.poll(getRoute).toBe('Main')
+  await expect.poll(getRoute).toBe('Onboarding')
   await expect.poll(reports).toEqual(
     expect.arrayContaining([
       ['landing', landing],

@@ -1,4 +1,5 @@
 import type { Screens } from '../../app/screens.ts'
+import { Onboarding } from './Onboarding.tsx'
 
 type OnboardingRoutes = {
   Onboarding: {
@@ -12,5 +13,5 @@ declare module '../../app/screens.ts' {
 }
 
 export default {
-  Onboarding: {},
+  Onboarding: { screen: Onboarding },
 } satisfies Screens<OnboardingRoutes>

@@ -1,5 +1,5 @@
+import { Switch } from '../../ui/Switch.tsx'
 import rows from './SettingsRow.module.css'
-import css from './SettingsRowSwitch.module.css'
 import { SettingsTitleRow } from './SettingsTitleRow.tsx'
 
 type Props = {
@@ -24,9 +24,7 @@ export function SettingsRowSwitch({ title, description, value, onToggle, onPress
       onClick={() => (onPress ?? onToggle)?.()}
     >
       <SettingsTitleRow title={title} description={description} />
-      <span className={css.place}>
-        <i className={`${css.bar} ${value ? css.on : ''}`} />
-      </span>
+      <Switch on={!!value} />
     </button>
   )
 }

@@ -4,7 +4,7 @@ import { CameraType } from '../../../core/enums.ts'
 import { readPreferences } from '../../../core/preferences.ts'
 import { noGoPro } from '../../../devices/gopro/goPro.ts'
 import { isConnected } from '../../../platform/network.ts'
-import { requestCamera } from '../../../platform/permissions.ts'
+import { requestDevices } from '../../../platform/permissions.ts'
 import { startSession } from '../../../session/start.ts'
 import type { AlertName } from '../alerts/alerts.ts'
 import { cameraRefusal, type SessionNavItem, startRefusal } from './sessions.ts'
@@ -16,7 +16,7 @@ export async function pressSession(item: SessionNavItem, showAlert: (name: Alert
   const refusal = cameraRefusal(item.key, preferences, noGoPro)
   if (refusal) return showAlert(refusal)
   const isOwn = camera === CameraType.FRONT || camera === CameraType.BACK
-  if (isOwn && !(await requestCamera())) return showAlert('permissions')
+  if (isOwn && !(await requestDevices('camera'))) return showAlert('permissions')
   // Something else was opened while the browser asked.
   if (getRoute() !== 'Main') return
 

@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { onChange } from '../../core/store.ts'
+import { loadEventFromJSON } from '../../event/activation.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { changeLanguage, i18nInstance } from '../../i18n/i18n.ts'
+import { cloud } from '../../test/cloud.ts'
+import { getRoute, navigate, reset } from '../navigation.ts'
+import { followLanguage } from './followLanguage.ts'
+
+const demo = { env: 'prod', eventID: 300102, accessKey: 'a1b2c3d4-0102-4000-8000-000000300102', demo: true }
+
+let stop = () => {}
+beforeEach(async () => {
+  await loadEventFromJSON({ ...demo, language: 'en' })
+  changeLanguage('en')
+  stop = followLanguage()
+  reset('Main')
+  navigate('SettingsPage', { activePage: 'menu_general', pageSection: '', pageTitle: '' })
+  await cloud.forget('events')
+})
+afterEach(async () => {
+  stop()
+  await cloud.mend('events')
+})
+
+/** Each later change of the preferences used to be a reason to load the event once more. */
+async function countLoads() {
+  let changes = 0
+  const stop = onChange(() => changes++)
+  for (const sessionID of [101, 102, 103]) updatePreferences({ sessionID })
+  stop()
+  expect(changes).toBe(3)
+  return (await cloud.calls('events')).filter(({ path }) => path.endsWith('/events/qr')).length
+}
+
+test('another language comes with the texts of the event', async () => {
+  await dataUploader([{ key: 'language', val: 'es' }])
+  await expect.poll(getRoute).toBe('Main')
+  expect([i18nInstance.language, readPreferences().language]).toEqual(['es', 'es'])
+  expect(await countLoads()).toBe(1)
+})
+
+test.each([
+  ['is out of reach', { torn: true }, 'SettingsPage'],
+  ['refuses', { status: 403 }, 'Main'],
+] as const)('a backend that %s is asked once, and the event stays', async (_, failure, route) => {
+  await cloud.fail('events', failure)
+  await dataUploader([{ key: 'language', val: 'es' }])
+  await expect.poll(() => readPreferences().languageUpdateNeeded).toBe(false)
+  expect([getRoute(), readPreferences().eventID]).toEqual([route, demo.eventID])
+  expect(await countLoads()).toBe(1)
+})
+
+test.each([
+  ['a sharing station', { drovanaStationMode: true, language: 'es', languageUpdateNeeded: true }, 'es'],
+  ['an event in another language than the first screen', { language: 'fr' }, 'fr'],
+  ['an event of a region', { language: 'en-US' }, 'en'],
+  ['no event of the current backend', { language: 'es', eventToken: null }, 'en'],
+])('%s is loaded no second time', async (_, change, language) => {
+  updatePreferences(change)
+  expect(i18nInstance.language).toBe(language)
+  expect(readPreferences().languageUpdateNeeded).toBe(false)
+  expect(await countLoads()).toBe(0)
+})

@@ -1,0 +1,49 @@
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
+import { storageGet } from '../../core/store.ts'
+import { endOfLoading } from '../../event/activation.ts'
+import { loadEventAgain } from '../../event/refreshEvent.ts'
+import { changeLanguage, i18nInstance } from '../../i18n/i18n.ts'
+import { showBanner } from '../banner.ts'
+import { whenNoGuest } from '../guests.ts'
+import { reset } from '../navigation.ts'
+import { showProgress } from '../sheets/progress.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/**
+ * The booth speaks the language of its event. Where somebody has chosen another one, the event's own texts come with it: the
+ * event is loaded again.
+ */
+export const followLanguage = () =>
+  watchPreferences(['language', 'languageUpdateNeeded', 'eventToken', 'drovanaStationMode'], () => {
+    const { language, languageUpdateNeeded, eventToken, drovanaStationMode } = readPreferences()
+    if (!language) changeLanguage(storageGet(MMKV_PREF_LANGUAGE))
+    else if (!languageUpdateNeeded) {
+      if (eventToken && !language.includes(i18nInstance.language)) changeLanguage(language)
+    } else if (drovanaStationMode) {
+      changeLanguage(language)
+      updatePreferences({ languageUpdateNeeded: false })
+    } else if (eventToken) whenNoGuest(loadInLanguage)
+  })
+
+let isRunning = false
+
+async function loadInLanguage() {
+  if (isRunning) return
+  isRunning = true
+  // An event that is just being loaded may be another one, or brings the new language along.
+  await endOfLoading()
+  if (readPreferences().languageUpdateNeeded) await loadAgain()
+  isRunning = false
+}
+
+async function loadAgain() {
+  const endProgress = showProgress('SETTINGS_CHANGING_LANGUAGE')
+  const loaded = await loadEventAgain()
+  endProgress()
+  // Otherwise every later change would load the event once more.
+  updatePreferences({ languageUpdateNeeded: false })
+  // A backend that refuses has its reasons: the main screen looks into them.
+  if (loaded) reset('Main', { hideAlerts: true })
+  if (loaded !== true && loaded !== undefined) showBanner('SETTINGS_CHANGING_LANGUAGE_FAILED', 'error', 3000)
+}

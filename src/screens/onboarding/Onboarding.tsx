@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react'
+import { goBack, reset, useIsFocused } from '../../app/navigation.ts'
+import { initRemoteConfig, RemoteConfigParameter, retrieveValueRC } from '../../app/remoteConfig.ts'
+import type { Routes } from '../../app/screens.ts'
+import { Background } from '../../branding/backgrounds/Background.tsx'
+import { sendLogEvent } from '../../core/analytics.ts'
+import { after } from '../../core/clock.ts'
+import { MMKV_ONBOARDING_SEEN } from '../../core/storageKeys.ts'
+import { storageSet } from '../../core/store.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
+import { PermissionsStep } from './PermissionsStep.tsx'
+import { requestAllPermissions } from './permissions.ts'
+import { Slides } from './Slides.tsx'
+import { tours } from './tours.ts'
+
+/** Without a tour the event's home follows after so long, whatever has become of the browser's questions. */
+const WITHOUT_TOUR = 5000
+
+function navToMain(fromSettings?: boolean) {
+  storageSet(MMKV_ONBOARDING_SEEN, 'true')
+  if (fromSettings) goBack()
+  else reset('Main', {})
+}
+
+/** Welcomes whoever has loaded their first event. From the settings it only shows what the booth may use. */
+export const Onboarding = ({ fromSettings }: Routes['Onboarding']) =>
+  fromSettings ? <PermissionsStep fromSettings onEnd={() => navToMain(true)} /> : <Welcome />
+
+function Welcome() {
+  const version = useAnswer(checkOnboardingVersion)
+  const tour = tours.get(version ?? '')
+  const [toured, setToured] = useState(false)
+  const passes = useIsFocused() && version !== undefined && !tour
+
+  useEffect(() => {
+    if (!passes) return
+    requestAllPermissions()
+    return after(WITHOUT_TOUR, navToMain)
+  }, [passes])
+
+  if (!tour) return <Background />
+  if (toured) return <PermissionsStep onEnd={navToMain} />
+  return (
+    <Slides
+      tour={tour}
+      onEnd={() => {
+        sendLogEvent('onboarding_skipped', { onboarding: version })
+        setToured(true)
+      }}
+    />
+  )
+}
+
+async function checkOnboardingVersion() {
+  await initRemoteConfig()
+  const onboarding = retrieveValueRC(RemoteConfigParameter.ONBOARDING) ?? ''
+  sendLogEvent('onboarding', { onboarding })
+  return onboarding
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { useAnswer } from '../../core/useAnswer.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { isRefusedForGood } from '../../platform/permissions.ts'
+import { SettingsFooter } from '../../ui/SettingsFooter.tsx'
+import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
+import { StatusBarHeight } from '../../ui/StatusBarHeight.tsx'
+import { useTapGuard } from '../../ui/useTapGuard.ts'
+import { BrowserHelp } from './BrowserHelp.tsx'
+import { Permissions } from './Permissions.tsx'
+import css from './PermissionsStep.module.css'
+import page from './page.module.css'
+import { checkAllPermissions, requestAllPermissions } from './permissions.ts'
+
+const readMissing = async (_refresh: boolean) => !(await checkAllPermissions())
+
+/** The last step before the main screen, and a page of its own for whoever comes from there. */
+export function PermissionsStep({ fromSettings, onEnd }: { fromSettings?: boolean; onEnd: () => void }) {
+  const { t } = useTranslation()
+  const guard = useTapGuard(500)
+  const [refresh, setRefresh] = useState(false)
+  const [helps, setHelps] = useState(false)
+  const missing = useAnswer(readMissing, refresh)
+  const readAgain = () => setRefresh((before) => !before)
+
+  async function requestAll() {
+    // The browser wouldn't say a word.
+    if (await isRefusedForGood('camera', 'microphone')) return setHelps(true)
+    await requestAllPermissions()
+    readAgain()
+  }
+
+  return (
+    <main className={page.page}>
+      {fromSettings ? (
+        <SettingsHeader title={t('ONBOARDING_SETTINGS_TITLE')} subtitle={t('SETTINGS_TOOLS')} enableBack />
+      ) : (
+        <StatusBarHeight />
+      )}
+      <div className={`${css.body} ${fromSettings ? '' : css.welcome}`}>
+        {!fromSettings && (
+          <div className={page.titles}>
+            <h1>{t('ONBOARDING_SCREEN_FINAL_TITLE')}</h1>
+            <p>{t('ONBOARDING_SCREEN_FINAL_DESC')}</p>
+          </div>
+        )}
+        <Permissions fromSettings={fromSettings} refresh={refresh} onRefused={() => setHelps(true)} />
+      </div>
+      <SettingsFooter
+        topButtonText={t(
+          !fromSettings
+            ? 'ONBOARDING_BTN_GOOD'
+            : missing
+              ? 'WARNING_PERMISSION_NOT_GRANTED_OPEN'
+              : 'SESSION_OVERLAY_SELECTOR_CLOSE',
+        )}
+        topButtonPress={() => guard(() => (fromSettings && missing ? setHelps(true) : onEnd()))}
+        bottomButtonText={missing ? t('ONBOARDING_BTN_REQUEST') : ''}
+        bottomButtonPress={() => guard(requestAll)}
+        bottombuttonAltStyle
+      />
+      <BrowserHelp
+        show={helps}
+        onClose={() => {
+          setHelps(false)
+          readAgain()
+        }}
+      />
+    </main>
+  )
+}

@@ -1,0 +1,43 @@
+import { SettingsButton } from './SettingsButton.tsx'
+import css from './SettingsFooter.module.css'
+import { useTapGuard } from './useTapGuard.ts'
+
+type Props = {
+  /** What lies beneath shines through. */
+  transparentBackground?: boolean
+  /** A button without a text is not there. */
+  topButtonText?: string
+  topButtonPress?: () => void
+  topButtonDisabled?: boolean
+  topbuttonAltStyle?: boolean
+  bottomButtonText?: string
+  bottomButtonPress?: () => void
+  bottomButtonDisabled?: boolean
+  bottombuttonAltStyle?: boolean
+}
+
+/** Lies over the bottom of its parent, which leaves room for it, and holds up to two buttons. */
+export function SettingsFooter(props: Props) {
+  const guard = useTapGuard(100)
+  const guarded = (press?: () => void) => () => guard(() => press?.())
+  return (
+    <footer className={`${css.footer} ${props.transparentBackground ? css.transparent : ''}`}>
+      {props.topButtonText && (
+        <SettingsButton
+          text={props.topButtonText}
+          disabled={props.topButtonDisabled}
+          altStyle={props.topbuttonAltStyle}
+          onPress={guarded(props.topButtonPress)}
+        />
+      )}
+      {props.bottomButtonText && (
+        <SettingsButton
+          text={props.bottomButtonText}
+          disabled={props.bottomButtonDisabled}
+          altStyle={props.bottombuttonAltStyle}
+          onPress={guarded(props.bottomButtonPress)}
+        />
+      )}
+    </footer>
+  )
+}
