@@ -17,7 +17,11 @@ export function openBanner({ address, settings }: Context): Banner {
 
     routes: {
       'GET /:env/banner': () =>
-        Response.json({ image: `${address}/banner.png`, link: `${settings.WEBSITE_URL}/new-event`, enabled }),
+        Response.json({
+          image: `${address}/banner.png`,
+          link: `${settings.WEBSITE_URL}/knowledge-base/category/mirror-booth/`,
+          enabled,
+        }),
       'GET /banner.png': () => sendAsset('banner/banner.png'),
       'POST /banner/:state': ({ params }) => {
         enabled = params.state === 'on'
