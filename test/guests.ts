@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core'
 import type { Email } from '../cloud/email/service.ts'
 import type { Booth } from './booth.ts'
 
-/** An operator taps the demo wedding on a booth without an event. */
+/** An operator taps the demo wedding on a new booth, which shows itself for five seconds before its first event. */
 export async function openWedding({ page }: Booth) {
   await page.getByRole('button', { name: 'Vediz Izuru' }).click()
   await readNotices(page)
