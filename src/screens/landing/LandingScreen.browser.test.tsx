@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { getEntries, getRoute, reset } from '../../app/navigation.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
-import { MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
+import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageSet } from '../../core/store.ts'
 import { i18nInstance } from '../../i18n/i18n.ts'
 import { cloud } from '../../test/cloud.ts'
@@ -24,11 +24,11 @@ beforeEach(async () => {
   )
 })
 
-test('a tap on a demo event loads it and leads to the main screen', async () => {
+test('a tap on a demo event loads it and leads to the onboarding', async () => {
   const waits = watchFor('Setting up the event..')
   await button('Vediz Izuru').click()
   await expect.poll(waits).toBe(true)
-  await expect.poll(getRoute).toBe('Main')
+  await expect.poll(getRoute).toBe('Onboarding')
   expect(readPreferences()).toMatchObject({ eventID: 218900, isDemoEvent: true, isTestingEvent: true })
 })
 
@@ -64,6 +64,7 @@ test('the arrow leads to the tutorials, whose pages open only after a question',
 
 test('a booth that starts with an event speaks as before, from its main screen on', async () => {
   storageSet(MMKV_PREF_LANGUAGE, 'es-ES')
+  storageSet(MMKV_ONBOARDING_SEEN, 'true')
   setPreferences({ ...defaultPreferences, eventID: 7 })
   await render(<LandingScreen />)
   expect([getRoute(), i18nInstance.language]).toEqual(['Main', 'es'])
