@@ -1,3 +1,4 @@
+import { once } from 'node:events'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { redactSecrets } from '../src/core/secrets.ts'
@@ -21,15 +22,13 @@ export function createLog() {
 
     /** For one page: hands it every line for as long as it is there. */
     createFunctions: (left: AbortSignal) => ({
-      follow: (listener: Note) => {
+      follow: async (listener: Note) => {
+        // Its page left while the one before it was still leaving. Nobody would end this call.
+        if (left.aborted) return
         onLine = listener
         for (const line of waiting.splice(0)) listener(line)
-        return new Promise<void>((resolve) =>
-          left.addEventListener('abort', () => {
-            if (onLine === listener) onLine = undefined
-            resolve()
-          }),
-        )
+        await once(left, 'abort')
+        if (onLine === listener) onLine = undefined
       },
     }),
   }

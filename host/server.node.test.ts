@@ -91,27 +91,42 @@ test.each([
   if (path.startsWith('/kalvion/')) expect((await ask(path, { method: 'PUT' })).status).toBe(404)
 })
 
+async function openPage() {
+  const socket = new WebSocket(`ws://127.0.0.1:${port}/socket`, { headers: ours() })
+  const received: string[] = []
+  socket.on('message', (message) => received.push(String(message)))
+  await new Promise((resolve) => socket.once('open', resolve))
+  const call = (id: number, name: string[], ...args: unknown[]) =>
+    socket.send(JSON.stringify({ id, name, args, callbacks: [] }))
+  return { socket, received, call }
+}
+
 test('a new page waits until the old one has left, and nonsense ends nobody', async () => {
-  const open = async () => {
-    const socket = new WebSocket(`ws://127.0.0.1:${port}/socket`, { headers: ours() })
-    const received: string[] = []
-    socket.on('message', (message) => received.push(String(message)))
-    await new Promise((resolve) => socket.once('open', resolve))
-    const call = (id: number, name: string[], ...args: unknown[]) =>
-      socket.send(JSON.stringify({ id, name, args, callbacks: [] }))
-    return { socket, received, call }
-  }
-  const old = await open()
+  const old = await openPage()
   old.socket.send('{nonsense')
   old.call(1, ['ffmpeg', 'run'], ['-re', '-f', 'lavfi', '-i', 'testsrc', '/kalvion/files/endless.mp4'])
   await expect.poll(() => ask('/kalvion/files/endless.mp4')).toMatchObject({ status: 200 })
 
   const closed = new Promise((resolve) => old.socket.once('close', resolve))
-  const next = await open()
+  const next = await openPage()
   next.call(1, ['files', 'remove'], '/kalvion/files/endless.mp4')
   await expect.poll(() => next.received).toEqual(['{"id":1,"value":{"ok":true}}'])
   expect(await closed).toBe(TAKEN_OVER)
   // The run would have made it again.
   expect((await ask('/kalvion/files/endless.mp4')).status).toBe(404)
+  next.socket.close()
+})
+
+test('a page that leaves before its turn holds up no later one', async () => {
+  const hanging = await openPage()
+  hanging.socket.pause()
+  const short = await openPage()
+  for (const name of ['log', 'launchLink']) {
+    short.socket.send(JSON.stringify({ id: 1, name: [name, 'follow'], args: [null], callbacks: [0] }))
+  }
+  short.socket.close()
+  const next = await openPage()
+  next.call(1, ['digest', 'md5'], '')
+  await expect.poll(() => next.received).toHaveLength(1)
   next.socket.close()
 })

@@ -74,6 +74,9 @@ export async function openBooth({
       await answers(origin)
     },
 
+    /** As `npm start` does with a link. */
+    openLink: (link: string) => host.send(link),
+
     /** Ends the host as a power cut would, with all that it has started. */
     async killHost() {
       const exited = host.exitCode ?? host.signalCode ?? once(host, 'exit')

@@ -4,7 +4,7 @@ import { once } from 'node:events'
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { chromium } from 'playwright-core'
+import { chromium, type Page } from 'playwright-core'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
 let data: string
@@ -38,6 +38,28 @@ test('a second start says who is there already', async () => {
   expect(code).toBe(1)
 })
 
+test('a link of a second start loads its event, also when the host ends before a page has the link', async () => {
+  const port = await readFile(join(data, 'cloud-port'), 'utf8')
+  const codes = await (await fetch(`http://127.0.0.1:${port}/events/codes`)).json()
+  const { event_id, key, version, env } = JSON.parse(codes.ordinary)
+  const link = `https://example.org/?${new URLSearchParams({ info: `${event_id}-${key}`, version, env })}`
+
+  const host = (await findProgram('host/main.js')) as number
+  process.kill(host, 'SIGSTOP')
+  const [code] = await once(start('scripts/start.mjs', link), 'close')
+  expect(output).toContain(`as process ${parent.pid}, and has the link`)
+  expect(code).toBe(0)
+  process.kill(host, 'SIGKILL')
+
+  const browser = await openBrowser()
+  const page = browser.contexts()[0]?.pages()[0] as Page
+  await page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
+  await page.locator('[data-route=Landingscreen]').waitFor({ state: 'detached' })
+  await browser.close()
+  const logs = () => readdir(join(data, 'files/debugLogs'))
+  await expect.poll(logs).toContainEqual(expect.stringContaining(` ${event_id}.txt`))
+})
+
 test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))
 
 test('nothing outlives a parent that is killed', () => everythingEnds('SIGKILL'))
@@ -49,10 +71,10 @@ async function everythingEnds(signal: NodeJS.Signals) {
 }
 
 /** As on a machine with a display, though Chromium draws without one. */
-function start() {
+function start(program = 'dist/host/start.js', ...given: string[]) {
   const flags = '--headless --remote-debugging-port=0'
   const values = { DATA: data, DISPLAY: ':0', CHROMIUM_FLAGS: flags }
-  const started = spawn('node', ['dist/host/start.js'], { env: { ...process.env, ...values } })
+  const started = spawn('node', [program, ...given], { env: { ...process.env, ...values } })
   for (const stream of [started.stdout, started.stderr]) stream.on('data', (said) => (output += said))
   return started
 }
@@ -71,11 +93,15 @@ async function programs() {
 const findProgram = async (name: string) =>
   (await programs()).find(({ command }) => command.includes(name) && !command.includes('--type='))?.id
 
+/** Chromium notes in a file where it lets the test look into it. */
+async function openBrowser() {
+  const [port] = (await readFile(join(data, 'chromium/DevToolsActivePort'), 'utf8')).split('\n')
+  return chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
+}
+
 async function boothIsOpen() {
   const look = async () => {
-    // Chromium notes here where it lets the test look into it.
-    const [port] = (await readFile(join(data, 'chromium/DevToolsActivePort'), 'utf8')).split('\n')
-    const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
+    const browser = await openBrowser()
     try {
       const booth = browser.contexts()[0]?.pages()[0]?.locator('#booth > *').first()
       await booth?.waitFor({ state: 'attached', timeout: 10_000 })

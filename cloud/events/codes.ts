@@ -26,7 +26,7 @@ const style = new Html(`
   .events h2 { margin: 1rem 0 0; font-size: 1.25rem; font-weight: 600 }
   .events p { margin: 0 }`)
 
-export async function showCodes(events: Listed[], closed: Set<string>) {
+export async function showCodes(events: Listed[], closed: Set<string>, more: Html) {
   const sections = events.map(async ({ name, title, about, id, isClosed, code }) => {
     const drawing = await toSvg(JSON.stringify(code), { type: 'svg', margin })
     return html`
@@ -43,6 +43,7 @@ export async function showCodes(events: Listed[], closed: Set<string>) {
     html`
       <style>${style}</style>
       <p>Hold a code before the booth, or tap it for a picture that the booth can load.</p>
-      <div class="events">${await Promise.all(sections)}</div>`,
+      <div class="events">${await Promise.all(sections)}</div>
+      ${more}`,
   )
 }

@@ -65,3 +65,13 @@ test('an event that a booth has finished can be opened again', async () => {
   expect(await page.text()).toContain('Village Fair')
   expect(await readStatus()).toMatchObject({ status: 'kvnac_active' })
 })
+
+test.each(['on', 'off'])('the banner of the first screen can be switched %s', async (state) => {
+  await fetch(`${address}/banner/${state}`, { method: 'POST' })
+  const { image, enabled } = (await (await fetch(`${address}/prod/banner`)).json()) as {
+    image: string
+    enabled: boolean
+  }
+  expect(enabled).toBe(state === 'on')
+  expect((await fetch(image)).headers.get('content-type')).toBe('image/png')
+})

@@ -1,9 +1,16 @@
+import type { Settings } from '../../host/settings.ts'
+
 /** What the backend tells operators, in all languages, the newest first. */
-export const news = [
+export const listNews = (address: string, { WEBSITE_URL }: Settings) => [
   {
     lang: 'en',
     title: 'Share your photos on the big screen',
-    message: '<p>Connect a <b>television</b> to your booth, and every new photo appears on it.</p>',
+    message: `
+      <p>Connect a <b>television</b> to your booth, and every new photo appears on it.</p>
+      <img src="${address}/news/friends.png" alt="Four friends at a party">
+      <h3>How it works</h3>
+      <ol><li>Plug the television in.</li><li>Choose <i>TV Functions</i> in the menu.</li></ol>
+      <p><a href="${WEBSITE_URL}/knowledge-base/">Read more about it</a> before your next event.</p>`,
     creation_date: '2026-09-01T09:00:00Z',
   },
   {
@@ -21,7 +28,22 @@ export const news = [
   {
     lang: 'en',
     title: 'Before the season starts',
-    message: '<h2>Three things to check</h2><ul><li>The camera</li><li>The printer</li><li>The light</li></ul>',
+    message: `
+      <h1>Everything ready?</h1>
+      <h2>Three things to check</h2>
+      <ul><li>The camera</li><li>The <u>printer</u></li><li>The light</li></ul>`,
     creation_date: '2026-04-12T14:30:00Z',
+  },
+  {
+    lang: 'en',
+    title: 'What a message may not do',
+    message: `
+      <p>It brings a script, a frame, a form and a link that is none. You see only its texts.</p>
+      <script>document.body.remove()</script>
+      <img src="x" onerror="document.body.remove()">
+      <iframe src="${WEBSITE_URL}"></iframe>
+      <form action="${WEBSITE_URL}"><input name="passcode"></form>
+      <p onclick="document.body.remove()"><a href="javascript:document.body.remove()">This is no link.</a></p>`,
+    creation_date: '2026-03-02T08:05:00Z',
   },
 ]

@@ -2,19 +2,23 @@ import { createCipheriv } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { Settings } from '../../host/settings.ts'
 import type { Call, Service } from '../service.ts'
+import { openBanner } from './banner.ts'
 import { drawPicture, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
-import { news } from './news.ts'
+import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
+import { sendAsset } from './sendAsset.ts'
 
 export default {
   title: 'Events',
   about: 'Where operators set up their events. Here are the codes that the booth scans to load them.',
 
-  open({ settings }) {
+  open(context) {
+    const { address, settings } = context
     const { events, findFile } = openEvents(settings)
     const listed: Listed[] = [...events, ...oldEvents]
+    const banner = openBanner(context)
     /** By their ids. They open again when the local services are started again. */
     const closed = new Set(listed.filter(({ isClosed }) => isClosed).map(({ id }) => id))
 
@@ -25,7 +29,7 @@ export default {
     }
 
     return {
-      'GET /': () => showCodes(listed, closed),
+      'GET /': () => showCodes(listed, closed, banner.show()),
       /** For tests: what each code says, by the event's name. */
       'GET /codes': () =>
         Response.json(Object.fromEntries(listed.map(({ name, code }) => [name, JSON.stringify(code)]))),
@@ -41,6 +45,7 @@ export default {
       },
 
       ...openOldBackend(closed),
+      ...banner.routes,
 
       'GET /:env/events/qr': ({ query }) => {
         const event = events.find(({ id, accessKey }) => id === query.get('i') && accessKey === query.get('t'))
@@ -84,7 +89,8 @@ export default {
         return Response.json({ data: { results } })
       },
 
-      'GET /:env/news': () => Response.json(news),
+      'GET /:env/news': () => Response.json(listNews(address, settings)),
+      'GET /news/friends.png': () => sendAsset('art/guests/friends.png'),
 
       'POST /:env/devices/check': () => Response.json({}),
 

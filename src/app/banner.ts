@@ -27,4 +27,5 @@ export function hideBanner() {
   changes.tell()
 }
 
-export const useBanner = () => useSyncExternalStore(changes.add, () => banner)
+export const getBanner = () => banner
+export const useBanner = () => useSyncExternalStore(changes.add, getBanner)

@@ -1,4 +1,5 @@
 // Push messages may bring a link, which opens in whatever application the system has for it.
+import { every } from '../core/clock.ts'
 import { canOpen, open } from '../platform/links.ts'
 import { type PushMessage, push } from '../platform/push.ts'
 
@@ -10,6 +11,7 @@ export async function handleNotification(message?: Partial<PushMessage>) {
 /** A message that comes while somebody looks at the booth changes nothing. Answers the function that ends listening. */
 export function listenToNotifications() {
   const stops = [
+    every(60_000, push.look),
     push.onMessage((message) => document.hidden && handleNotification(message)),
     push.onOpened(handleNotification),
   ]

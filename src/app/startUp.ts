@@ -5,7 +5,9 @@ import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
+import { WebSocketWatcher } from '../event/sync/WebSocketWatcher.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
+import { takeLinks } from '../platform/launchLink.ts'
 import { secondPush } from '../platform/push.ts'
 import { keepAwake } from '../platform/wakeLock.ts'
 import { clearCacheFolder } from '../queue/records.ts'
@@ -15,13 +17,18 @@ import { whenNoGuest } from './guests.ts'
 import { pressBackKey } from './navigation.ts'
 import { listenToNotifications } from './notifications.ts'
 import { initRemoteConfig } from './remoteConfig.ts'
+import { announceReels } from './watchers/announceReels.ts'
+import { askForLogin } from './watchers/askForLogin.ts'
 import { countDownLockOut } from './watchers/countDownLockOut.ts'
 import { followLanguage } from './watchers/followLanguage.ts'
 import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
 import { loadMask } from './watchers/loadMask.ts'
 import { loadScenes } from './watchers/loadScenes.ts'
+import { refreshPushToken } from './watchers/refreshPushToken.ts'
+import { runStation } from './watchers/runStation.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
+import { warnOfUprightTv } from './watchers/warnOfUprightTv.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
 export function startUp() {
@@ -31,12 +38,19 @@ export function startUp() {
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
+  takeLinks()
   const stops = [
     keepRecords(),
+    WebSocketWatcher(),
     followLanguage(),
     followTheme(),
+    warnOfUprightTv(),
+    askForLogin(),
+    runStation(),
+    announceReels(),
     loadScenes(),
     loadMask(),
+    refreshPushToken(),
     countDownLockOut(),
     sendQueue(),
     adjustCamera(),

@@ -9,6 +9,8 @@ export const MMKV_LOW_RAM = 'low_ram'
 export const MMKV_AI_TEMPLATES = 'ai_templates'
 export const MMKV_AI_FILTERS = 'ai_filters'
 export const MMKV_DEVICE_PUSH_TOKEN = 'device_push_token'
+/** What the service for push messages knows of this device. */
+export const PUSH_DEVICE = 'push_device'
 export const MMKV_TIME_LAST_CHECKED_EVENT_STATUS = 'event_status_timestamp_checked'
 export const MMKV_UPLOAD_CREDS = 'upload_creds'
 export const MMKV_VIDEOEFFECTS_LAST_TAB = 've_last_tab'

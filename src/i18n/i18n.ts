@@ -26,6 +26,8 @@ const languagePart = (code: string) => code.split('-')[0] ?? code
 
 let language = languagePart(preferredLocale())
 const changes = createListeners()
+/** Answers the function that removes the listener. */
+export const onLanguageChange = changes.add
 
 /** The text under a key in the current language, or in English. */
 export const t = (key: TextKey): string => translateIfKey(key)

@@ -1,9 +1,38 @@
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { ABANDONED, useIdle } from '../../ui/useIdle.ts'
+import { hideAlert, useAlert } from './alert.ts'
+import { onCancelAlert, onConfirmAlert } from './answerAlert.ts'
 import { useProgress } from './progress.ts'
 
 /** The sheets that lie above every screen and belong to none. */
-export function ShellSheets() {
+export const ShellSheets = () => (
+  <>
+    <AlertSheet />
+    <ProgressSheet />
+  </>
+)
+
+function AlertSheet() {
+  const { t } = useTranslation()
+  const alert = useAlert()
+  useIdle(!!alert, ABANDONED, hideAlert)
+  return (
+    <SettingsBottomSheet
+      alert
+      show={!!alert}
+      title={alert && t(alert.title)}
+      value={alert && t(alert.text)}
+      buttonText={alert && t(alert.button)}
+      cancelText={t('BTN_CANCEL')}
+      confirmAlertStyle
+      onConfirm={onConfirmAlert}
+      onClose={onCancelAlert}
+    />
+  )
+}
+
+function ProgressSheet() {
   const { t } = useTranslation()
   const progress = useProgress()
   return (

@@ -2,8 +2,10 @@ import { useMemo, useState } from 'react'
 import { goBack, reset } from '../../app/navigation.ts'
 import type { Routes } from '../../app/screens.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { RowList } from '../../ui/RowList.tsx'
 import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../../ui/SettingsTabMenu.tsx'
+import { useSelection } from '../../ui/useSelection.ts'
 import { useTapGuard } from '../../ui/useTapGuard.ts'
 import { readQueue, setQueue, useQueue } from '../records.ts'
 import { deleteFromQueue, reUploadSocialAction, reuploadAllFiles } from './edits.ts'
@@ -12,12 +14,10 @@ import { Overview } from './Overview.tsx'
 import { type Question, QuestionSheet } from './QuestionSheet.tsx'
 import { QueueFooter } from './QueueFooter.tsx'
 import css from './QueueScreen.module.css'
-import { RowList } from './RowList.tsx'
 import { countPending, isUpload, listRows, type QueueRow, sortIntoTabs } from './rows.ts'
 import { type Tab, tabs } from './tables.ts'
 import { UploadsDisabled } from './UploadsDisabled.tsx'
 import { useGallerySizes } from './useGallerySizes.ts'
-import { useSelection } from './useSelection.ts'
 import { useTransfers } from './useTransfers.ts'
 
 /** What waits to be sent, what went out, and what failed and why. */
@@ -90,6 +90,7 @@ export function QueueScreen({ navBackOnClose }: Routes['Queue']) {
       <RowList
         key={activeTab}
         rows={list}
+        rowHeight={108}
         drawRow={(row) => (
           <ListElement
             activeTab={activeTab}

@@ -24,7 +24,7 @@ beforeEach(async () => {
   )
 })
 
-test('a tap on a demo event loads it and leads to the onboarding', async () => {
+test('a tap on a demo event loads it and leads to the first tour', async () => {
   const waits = watchFor('Setting up the event..')
   await button('Vediz Izuru').click()
   await expect.poll(waits).toBe(true)

@@ -1,25 +1,27 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { reset } from '../../app/navigation.ts'
-import { initRemoteConfig, RemoteConfigParameter, retrieveValueRC } from '../../app/remoteConfig.ts'
 import { sendLogEvent } from '../../core/analytics.ts'
 import type { Languages } from '../../core/enums.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { loadEventFromJSON } from '../../event/activation.ts'
 import { changeLanguage, useTranslation } from '../../i18n/i18n.ts'
-import { takeLaunchLink } from '../../platform/launchLink.ts'
+import { onLink } from '../../platform/launchLink.ts'
 import { preferredLocale } from '../../platform/locale.ts'
+import { Covered } from '../../ui/Covered.tsx'
 import { Loader } from '../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { type ActivationSheet, ActivationSheets } from './activation/ActivationSheets.tsx'
 import { type DeepLink, readDeepLink } from './activation/deepLink.ts'
 import { type DemoEvent, demoEvents } from './activation/demoEvents.ts'
+import { detectABvariant } from './designs.ts'
 import { LandingPage } from './first/LandingPage.tsx'
 import css from './LandingScreen.module.css'
 import { chooseLanguage } from './language.ts'
+import { LandingPageVariant1 } from './second/LandingPageVariant1.tsx'
 import { LeavingAppWarning } from './tutorials/LeavingAppWarning.tsx'
-import { tutorials } from './tutorials/tutorials.ts'
 
 /** What the booth shows without an event. Whoever loads one, here or on the scanner above, this screen moves on. */
 export function LandingScreen() {
@@ -40,38 +42,45 @@ export function LandingScreen() {
 
 function Landing({ language }: { language: Languages }) {
   const { t } = useTranslation()
-  const [design, setDesign] = useState<string>()
+  const design = useAnswer(detectABvariant)
   const [sheet, setSheet] = useState<ActivationSheet | 'loading'>()
   const [deepLink, setDeepLink] = useState<DeepLink>()
   const [address, setAddress] = useState<string>()
 
   useEffect(() => {
-    initRemoteConfig().then(() => setDesign(retrieveValueRC(RemoteConfigParameter.LANDINGPAGE) ?? 'old'))
-
-    const link = readDeepLink(takeLaunchLink() ?? '')
-    if (!link) return
-    setDeepLink(link)
-    setSheet('ways')
+    return onLink((text) => {
+      const link = readDeepLink(text)
+      if (!link) return
+      setDeepLink(link)
+      // The veil over an event that is being loaded stays.
+      setSheet((open) => (open === 'loading' ? open : 'ways'))
+    })
   }, [])
 
   async function startDemo({ report, event }: DemoEvent) {
     setSheet('loading')
-    sendLogEvent(report, { landing: 'old' })
+    sendLogEvent(report, { landing: design })
     await loadEventFromJSON({ ...event, demo: true, testing: true, language })
     setSheet(undefined)
   }
 
+  const Page = design === 'variant1' ? LandingPageVariant1 : LandingPage
   return (
     <main className={css.landing}>
       {design === undefined && <Loader />}
-      {design && (
-        <LandingPage
-          demoEvents={demoEvents.map((demo) => ({ ...demo, name: t(demo.name), onPress: () => startDemo(demo) }))}
-          tutorials={tutorials.map((tutorial) => ({ ...tutorial, name: t(tutorial.name) }))}
-          setShowActivateEventOptions={() => setSheet('ways')}
-          setLeavingAppWarning={setAddress}
-        />
-      )}
+      <Covered when={!!sheet || !!address}>
+        {design && (
+          <Page
+            demoEvents={demoEvents.map((demo) => ({
+              ...demo,
+              name: t(demo.name[design]),
+              onPress: () => startDemo(demo),
+            }))}
+            setShowActivateEventOptions={() => setSheet('ways')}
+            setLeavingAppWarning={setAddress}
+          />
+        )}
+      </Covered>
       <ActivationSheets
         sheet={sheet}
         setSheet={setSheet}

@@ -1,5 +1,6 @@
 import type { Screens } from '../../app/screens.ts'
 import { LandingScreen } from './LandingScreen.tsx'
+import { Tutorials } from './tutorials/Tutorials.tsx'
 
 type LandingRoutes = {
   Landingscreen: object
@@ -12,5 +13,5 @@ declare module '../../app/screens.ts' {
 
 export default {
   Landingscreen: { screen: LandingScreen },
-  Tutorials: { transition: 'slideFromRight' },
+  Tutorials: { screen: Tutorials, transition: 'slideFromRight' },
 } satisfies Screens<LandingRoutes>

@@ -3,22 +3,35 @@ import { readPreferences } from '../../core/preferences.ts'
 import { backendAddress } from '../../event/backend.ts'
 import { request } from '../../platform/http.ts'
 
-/** What the backend tells operators. `message` is HTML. */
+/** What the backend tells operators. */
 export type NewsItem = {
   /** The place in the whole list, from 1: read marks name items by it. */
   key: number
-  lang: string
   title: string
-  message?: string
+  /** HTML from outside. */
+  message: string
   creation_date: string
 }
+
+/** Somebody looks at a spinner meanwhile. */
+const PATIENCE = 10_000
 
 /** The news in a language; none when they can't be had. */
 export async function getUpdates(language: string): Promise<NewsItem[]> {
   const env = readPreferences().env === NEW_API_KALVION_DEV ? NEW_API_KALVION_DEV : NEW_API_KALVION_PROD
-  const answer = await request(backendAddress(env, 'news'), { query: { platform: 'android' } })
-  const items = answer.status === 200 && answer.json<NewsItem[]>()
-  return Array.isArray(items)
-    ? items.map((item, place) => ({ ...item, key: place + 1 })).filter(({ lang }) => lang === language)
-    : []
+  const answer = await request(backendAddress(env, 'news'), { query: { platform: 'android' }, deadline: PATIENCE })
+  return answer.status === 200 ? readNews(answer.json(), language) : []
 }
+
+/** Whatever the answer holds: an entry that can't be shown is left out, and keeps its number all the same. */
+export const readNews = (answer: unknown, language: string): NewsItem[] =>
+  Array.isArray(answer)
+    ? answer.flatMap((entry, place) => {
+        const title = readText(entry?.title)
+        if (entry?.lang !== language || !title) return []
+        const [message, creation_date] = [readText(entry.message), readText(entry.creation_date)]
+        return { key: place + 1, title, message, creation_date }
+      })
+    : []
+
+const readText = (value: unknown) => (typeof value === 'string' ? value : '')

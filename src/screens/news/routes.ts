@@ -1,8 +1,11 @@
 import type { Screens } from '../../app/screens.ts'
+import type { NewsItem } from './getUpdates.ts'
+import { UpdateDetail } from './UpdateDetail.tsx'
+import { Updates } from './Updates.tsx'
 
 type NewsRoutes = {
   Updates: object
-  UpdateDetail: { item: unknown }
+  UpdateDetail: { item: NewsItem }
 }
 
 declare module '../../app/screens.ts' {
@@ -10,6 +13,6 @@ declare module '../../app/screens.ts' {
 }
 
 export default {
-  Updates: { transition: 'slideFromRight' },
-  UpdateDetail: { transition: 'slideFromRight' },
+  Updates: { screen: Updates, transition: 'slideFromRight' },
+  UpdateDetail: { screen: UpdateDetail, transition: 'slideFromRight' },
 } satisfies Screens<NewsRoutes>

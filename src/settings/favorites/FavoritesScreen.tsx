@@ -4,8 +4,8 @@ import { updatePreferences, usePreference } from '../../core/preferences.ts'
 import type { FavoriteMenuItem } from '../../core/records.ts'
 import { toggleByKey } from '../../core/toggleByKey.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { EmptyPage } from '../../ui/EmptyPage.tsx'
 import { FlatListItem } from '../../ui/FlatListItem.tsx'
-import { Icon } from '../../ui/Icon.tsx'
 import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { PageFooter } from '../PageFooter.tsx'
@@ -13,7 +13,6 @@ import layout from '../ScrollingPage.module.css'
 import { useOpenPage } from '../useOpenPage.ts'
 import { numberFavorites, sortFavorites } from './editFavorites.ts'
 import { FavoriteRow, StarredRow } from './FavoriteRow.tsx'
-import css from './FavoritesScreen.module.css'
 import { SortableRows } from './SortableRows.tsx'
 
 /** `favorites` is what "Done" will store: those that keep their star, or all of them in their new sequence. */
@@ -49,12 +48,7 @@ export function FavoritesScreen() {
         onClose={() => setEdit(undefined)}
       />
       <div className={`${layout.body} ${layout.outside}`}>
-        {!favorites.length && (
-          <div className={css.empty}>
-            <Icon name="favorite" size={48} />
-            <p>{t('SETTINGS_FAVORITES_EMPTY')}</p>
-          </div>
-        )}
+        {!favorites.length && <EmptyPage icon="favorite">{t('SETTINGS_FAVORITES_EMPTY')}</EmptyPage>}
         {reordering ? (
           <SortableRows favorites={edit.favorites} onSort={(favorites) => setEdit({ ...edit, favorites })} />
         ) : (

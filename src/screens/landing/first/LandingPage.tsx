@@ -1,32 +1,32 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { sendLogEvent } from '../../../core/analytics.ts'
 import { after } from '../../../core/clock.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
 import { assetPath, fileAddress } from '../../../platform/files.ts'
-import { FlatListItem } from '../../../ui/FlatListItem.tsx'
 import { GuestButton } from '../../../ui/GuestButton.tsx'
-import { Icon, type IconName } from '../../../ui/Icon.tsx'
-import type { DemoEventEntry } from '../activation/demoEvents.ts'
-import { chooseLanguage } from '../language.ts'
-import type { TutorialLinkEntry } from '../tutorials/tutorials.ts'
+import { Icon } from '../../../ui/Icon.tsx'
+import { Banner } from '../banner/Banner.tsx'
+import type { DesignProps } from '../designs.ts'
+import { inLanguage } from '../language.ts'
+import { Column, Lead, Row, TextLink } from '../pieces.tsx'
+import { TutorialList } from '../tutorials/TutorialList.tsx'
+import { tutorialsPage } from '../tutorials/tutorials.ts'
 import css from './LandingPage.module.css'
 import { useUprightPhone } from './useUprightPhone.ts'
 
-type Props = {
-  demoEvents: readonly DemoEventEntry[]
-  tutorials: readonly TutorialLinkEntry[]
-  /** Opens the choice of ways to activate an event. */
-  setShowActivateEventOptions: () => void
-  /** Asks before the address is opened. */
-  setLeavingAppWarning: (address: string) => void
-}
-
 const report = (name: string) => sendLogEvent(name, { landing: 'old' })
 
+/** The first design, beneath what the maker advertises. */
+export const LandingPage = (props: DesignProps) => (
+  <Banner>
+    <Pages {...props} />
+  </Banner>
+)
+
 /** Two pages side by side: demo events and the way to one's own, and tutorials. */
-export function LandingPage({ demoEvents, tutorials, setShowActivateEventOptions, setLeavingAppWarning }: Props) {
-  const { t, i18n } = useTranslation()
+function Pages({ demoEvents, setShowActivateEventOptions, setLeavingAppWarning }: DesignProps) {
+  const { t } = useTranslation()
   const pager = useRef<HTMLDivElement>(null)
   const [page, setPage] = useState(0)
   /** The main buttons grow in, also at each turn of the pages: so long they are hidden yet. */
@@ -48,7 +48,6 @@ export function LandingPage({ demoEvents, tutorials, setShowActivateEventOptions
     setLeavingAppWarning(address)
     report(name)
   }
-  const suffix = ({ en: 'EN', es: 'ES', pt: 'PT' } as const)[chooseLanguage(i18n.language)]
   const titles = [t('LANDINGS_SEE_HOW_IT_WORKS_TITLE'), t('LANDINGS_TUTORIALS_TITLE')]
   const main = `${css.main} ${hiddenFor ? css.hidden : ''}`
 
@@ -77,55 +76,51 @@ export function LandingPage({ demoEvents, tutorials, setShowActivateEventOptions
         }}
       >
         <section className={css.page} inert={page !== 0}>
-          <div className={css.body}>
+          <Column
+            footer={
+              <>
+                <div className={main}>
+                  <GuestButton
+                    onDark
+                    onPress={() => {
+                      report('activate_event')
+                      setShowActivateEventOptions()
+                    }}
+                  >
+                    {t('BTN_ACTIVATE_EVENT')}
+                  </GuestButton>
+                </div>
+                <TextLink arrow onPress={() => open(inLanguage('SIGN_UP_URL'), 'try_now')}>
+                  {t('LANDINGSPAGE_TRY_OUT')}
+                </TextLink>
+                <TextLink underlined onPress={() => open(config.SUPPORT_URL_EN, 'show_support')}>
+                  {t('MENU_SUPPORT')}
+                </TextLink>
+              </>
+            }
+          >
             <img className={css.prints} src={fileAddress(assetPath('scenes/prints.svg'))} alt="" />
-            <p className={css.lead}>{t('DEMO_TEXT')}:</p>
+            <Lead>{t('DEMO_TEXT')}</Lead>
             {demoEvents.map(({ key, name, icon, onPress }) => (
               <Row key={key} icon={icon} onPress={onPress}>
                 {name}
               </Row>
             ))}
-          </div>
-          <footer className={css.footer}>
-            <div className={main}>
-              <GuestButton
-                onDark
-                onPress={() => {
-                  report('activate_event')
-                  setShowActivateEventOptions()
-                }}
-              >
-                {t('BTN_ACTIVATE_EVENT')}
-              </GuestButton>
-            </div>
-            <button type="button" className={css.link} onClick={() => open(config[`SIGN_UP_URL_${suffix}`], 'try_now')}>
-              {t('LANDINGSPAGE_TRY_OUT')} <Icon name="next_page" size={18} />
-            </button>
-            <button
-              type="button"
-              className={`${css.link} ${css.underlined}`}
-              onClick={() => open(config.SUPPORT_URL_EN, 'show_support')}
-            >
-              {t('MENU_SUPPORT')}
-            </button>
-          </footer>
+          </Column>
         </section>
 
         <section className={css.page} inert={page !== 1}>
-          <div className={css.body}>
-            {tutorials.map(({ key, name, link }) => (
-              <Row key={key} icon="play_round" onPress={() => setLeavingAppWarning(link)}>
-                {name}
-              </Row>
-            ))}
-          </div>
-          <footer className={css.footer}>
-            <div className={main}>
-              <GuestButton onDark onPress={() => open(config[`TUTORIALS_URL_${suffix}`], 'more_tutorials')}>
-                {t('LANDINGS_TUTORIALS_BTN')}
-              </GuestButton>
-            </div>
-          </footer>
+          <Column
+            footer={
+              <div className={main}>
+                <GuestButton onDark onPress={() => open(tutorialsPage(), 'more_tutorials')}>
+                  {t('LANDINGS_TUTORIALS_BTN')}
+                </GuestButton>
+              </div>
+            }
+          >
+            <TutorialList onPress={setLeavingAppWarning} />
+          </Column>
         </section>
       </div>
 
@@ -135,15 +130,3 @@ export function LandingPage({ demoEvents, tutorials, setShowActivateEventOptions
     </div>
   )
 }
-
-type RowProps = { icon: IconName; children: ReactNode; onPress: () => void }
-
-const Row = ({ icon, children, onPress }: RowProps) => (
-  <FlatListItem>
-    <button type="button" className={css.row} onClick={onPress}>
-      <Icon name={icon} size={28} />
-      <span>{children}</span>
-      <Icon name="arrow" size={20} />
-    </button>
-  </FlatListItem>
-)

@@ -72,15 +72,15 @@ test('a page from the favourites is marked among them, and a closed section stay
 
 test('news that nobody has read are counted, and broken ones change nothing', async () => {
   navigate('Menu')
-  await expect.element(button(/2 Updates$/)).toBeVisible()
+  await expect.element(button(/3 Updates$/)).toBeVisible()
   expect(storageGet(MMKV_UPDATES_READ)).toBe('[]')
   await cloud.fail('events', { status: 503 })
   push('Updates')
   storageSet(MMKV_UPDATES_READ, '["1", null, 99]')
   goBack()
-  await expect.element(button(/1 Updates$/)).toBeVisible()
-  storageSet(MMKV_UPDATES_READ, 'broken')
   await expect.element(button(/2 Updates$/)).toBeVisible()
+  storageSet(MMKV_UPDATES_READ, 'broken')
+  await expect.element(button(/3 Updates$/)).toBeVisible()
 })
 
 test('the main screen is asked to refresh and to close the event, a test event is left here', async () => {

@@ -1,18 +1,22 @@
 import { useVirtualizer } from '@tanstack/react-virtual'
 import { type ReactNode, useCallback, useRef } from 'react'
-import { FlatListItem } from '../../ui/FlatListItem.tsx'
-import css from './QueueScreen.module.css'
-import type { QueueRow } from './rows.ts'
+import { FlatListItem } from './FlatListItem.tsx'
+import css from './RowList.module.css'
 
-type Props = { rows: readonly QueueRow[]; drawRow: (row: QueueRow) => ReactNode }
+type Props<Row> = {
+  rows: readonly Row[]
+  drawRow: (row: Row) => ReactNode
+  /** About how high a row is. */
+  rowHeight: number
+}
 
-/** Draws only the rows in view: after an evening there are thousands. */
-export function RowList({ rows, drawRow }: Props) {
+/** A scrolling list of any length: it draws only the rows in view. */
+export function RowList<Row extends { readonly key: string | number }>({ rows, drawRow, rowHeight }: Props<Row>) {
   const list = useRef<HTMLDivElement>(null)
   const { getTotalSize, getVirtualItems, measureElement } = useVirtualizer({
     count: rows.length,
     getScrollElement: () => list.current,
-    estimateSize: () => 108,
+    estimateSize: () => rowHeight,
     getItemKey: useCallback((index: number) => rows[index]?.key ?? index, [rows]),
   })
   return (

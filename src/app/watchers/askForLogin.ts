@@ -1,0 +1,24 @@
+import { readPreferences } from '../../core/preferences.ts'
+import { getRoute } from '../navigation.ts'
+import { raiseAlert } from '../sheets/alert.ts'
+import { isBuilt } from './notYet.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/** An event can switch on the upload to a cloud drive, but only the operator can log in there. */
+export const askForLogin = () =>
+  watchPreferences(['connectDropbox', 'dropboxToken', 'connectGoogleDrive', 'driveIsConnected'], (isFirst) =>
+    raiseAlert(alert, isFirst),
+  )
+
+const alert = {
+  title: 'SETTING_CLOUD_WARNING',
+  text: 'SETTINGS_DROPBOXDRIVE_ALERT',
+  button: 'SETTINGS_DROPBOXDRIVE_ALERT_CONFIRM',
+  // Who is in the settings is about to log in.
+  holds: () => lacksLogin() && getRoute() !== 'SettingsPage',
+} as const
+
+export function lacksLogin() {
+  const { connectDropbox, dropboxToken, connectGoogleDrive, driveIsConnected } = readPreferences()
+  return ((connectDropbox && !dropboxToken) || (connectGoogleDrive && !driveIsConnected)) && isBuilt('Cloud drives')
+}

@@ -1,0 +1,13 @@
+import { after } from '../../core/clock.ts'
+import { onLanguageChange } from '../../i18n/i18n.ts'
+import { pushToken } from '../pushToken.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/** Has the news follow the event's language. The texts may follow it much later, once the event is loaded again. */
+export function refreshPushToken() {
+  const refresh = () => after(1000, pushToken)
+  const stops = [watchPreferences(['language'], refresh), onLanguageChange(refresh)]
+  return () => {
+    for (const stop of stops) stop()
+  }
+}

@@ -1,0 +1,72 @@
+import { sendLogEvent } from '../../core/analytics.ts'
+import { sleep } from '../../core/clock.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { HttpServer } from '../../gallery/station/HttpServer.ts'
+import { getIpAddress } from '../../platform/device.ts'
+import { showBanner } from '../banner.ts'
+import { logError } from '../errors.ts'
+import { raiseAlert } from '../sheets/alert.ts'
+import { showProgress } from '../sheets/progress.ts'
+import { isBuilt } from './notYet.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/** The station's server runs as long as the station has an address. Whoever switches the station on confirms that first. */
+export function runStation(server = HttpServer) {
+  server.prepare()
+  return watchPreferences(['activateDrovana', 'drovanaDeviceIP'], (isFirst) => {
+    const { activateDrovana, drovanaDeviceIP } = readPreferences()
+    if (!drovanaDeviceIP) raiseAlert(alert, isFirst)
+    else if (!activateDrovana) deactivateDrovana(server)
+    // The server ended with the page before this one, and guests still have its address.
+    else if (isFirst) start(server)
+  })
+}
+
+const alert = {
+  title: 'SETTINGS_ENABLE_DROVANA',
+  text: 'SETTINGS_DROVANA_CONFIRMATION',
+  button: 'SETTINGS_BUTTON_CONFIRM',
+  holds() {
+    const { activateDrovana, drovanaDeviceIP } = readPreferences()
+    return activateDrovana && !drovanaDeviceIP && isBuilt('Sharing station')
+  },
+} as const
+
+let isStarting = false
+
+/** Starts the server before the operator's eyes: once, however often they tap. */
+export async function startDrovanaServer(server = HttpServer) {
+  if (isStarting) return
+  isStarting = true
+  const doubleTap = sleep(1000)
+  const endProgress = showProgress('SETTINGS_DROVANA_LOADING')
+  const started = await start(server)
+  endProgress()
+  if (started) showBanner('SETTINGS_DROVANA_START_SERVER_SUCCESS', 'success', 3000)
+  else showBanner('SETTINGS_DROVANA_START_SERVER_ERROR', 'error', 3000)
+  await doubleTap
+  isStarting = false
+}
+
+/** Answers whether guests' phones can find the station now. */
+async function start(server: typeof HttpServer) {
+  try {
+    const address = await getIpAddress()
+    if (!address || !(await server.startServer())) return false
+    updatePreferences({ drovanaDeviceIP: `${address}:${server.port}` })
+    sendLogEvent('drovana_server_enabled')
+    server.generateHTML()
+    return true
+  } catch (error) {
+    logError(error)
+    return false
+  }
+}
+
+export async function deactivateDrovana(server = HttpServer) {
+  await server.stopServer()
+  updatePreferences({ drovanaDeviceIP: '' })
+  // Unless somebody has switched it on again meanwhile.
+  if (!readPreferences().activateDrovana) await dataUploader([{ key: 'activate_drovana', val: false }])
+}

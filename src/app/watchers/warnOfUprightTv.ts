@@ -1,0 +1,31 @@
+import { readPreferences } from '../../core/preferences.ts'
+import { isVerticalTv } from '../../external_screen/isVerticalTv.ts'
+import { raiseAlert } from '../sheets/alert.ts'
+import { isBuilt } from './notYet.ts'
+import { watchPreferences } from './watchPreferences.ts'
+
+/** A television that stands upright can't show the live picture as it should. */
+export const warnOfUprightTv = () =>
+  watchPreferences(
+    [
+      'showSessionTvVertical',
+      'showSessionTvOrientationVerticalRight',
+      'showBothTvVerticalTv',
+      'showBothVerticalOrientationRight',
+      'showSessionTvLiveview',
+      'showBothTvLiveview',
+    ],
+    (isFirst) => raiseAlert(alert, isFirst),
+  )
+
+const alert = {
+  title: 'EXTERNAL_SCREEN_VERTICAL_TV',
+  text: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING',
+  button: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING_BTN',
+  holds: () => isVerticalTv() && showsLiveView() && isBuilt('Television'),
+} as const
+
+function showsLiveView() {
+  const { tvFunctionsShowBoth, showBothTvLiveview, tvFunctionsShowSession, showSessionTvLiveview } = readPreferences()
+  return (tvFunctionsShowBoth && showBothTvLiveview) || (tvFunctionsShowSession && showSessionTvLiveview)
+}

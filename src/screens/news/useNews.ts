@@ -1,0 +1,13 @@
+import { useState } from 'react'
+import { usePreference } from '../../core/preferences.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
+import { getUpdates, type NewsItem } from './getUpdates.ts'
+
+/** The news in the event's language, looked up whenever `wanted` becomes true. Without an answer the last ones hold. */
+export function useNews(wanted = true) {
+  const [news, setNews] = useState<readonly NewsItem[]>([])
+  const look = async (language: string, wanted: boolean) => (wanted ? getUpdates(language) : [])
+  const answer = useAnswer(look, usePreference('language'), wanted)
+  if (answer?.length && answer !== news) setNews(answer)
+  return { news, loading: !answer }
+}
