@@ -80,10 +80,13 @@ test.each([
 ])('the tour of %s leads by %s to the permissions and home', async (design, road) => {
   await open(design)
   for (const [index, name] of road.entries()) {
-    if (index % 2) await button(name).click()
-    else await expect.element(page.getByRole('heading', { name })).toBeInViewport()
-    // A second tap within half a second doesn't count.
-    if (index % 2) await pass(500)
+    if (index % 2) {
+      await button(name).click()
+      await expect.element(button(name)).not.toBeInTheDocument()
+      // The second tap of a double tap meets the next step's button.
+      document.querySelector<HTMLElement>('footer button')?.click()
+      await pass(500)
+    } else await expect.element(page.getByRole('heading', { name })).toBeInViewport()
   }
   await expect.element(row('Access to Camera')).toBeChecked()
   expect(isSeen()).toBe(undefined)
@@ -176,6 +179,7 @@ test('a row asks for what it stands for, and the back key leaves without a trace
   await row('Access to Microphone').click()
   await expect.element(row('Access to Microphone')).toBeChecked()
   expect(ask.mock.calls).toEqual([[{ video: false, audio: true }]])
+  await expect.element(button('Close')).toBeVisible()
   pressBackKey()
   expect([getRoute(), isSeen()]).toEqual(['Main', undefined])
 })
