@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { checkAllPermissions, requestAllPermissions } from '../screens/onboarding/permissions.ts'
-import { isRefusedForGood } from './permissions.ts'
+import { isRefusedForGood } from '../../platform/permissions.ts'
+import { checkAllPermissions, requestAllPermissions } from './permissions.ts'
 
 type States = { camera: PermissionState; microphone: PermissionState }
 type Asked = { video: boolean; audio: boolean }
