@@ -1,6 +1,6 @@
 // Takes the screens that make.mjs draws, from a booth that it builds and starts: node assets/onboarding/screens.mjs
 import { mkdirSync } from 'node:fs'
-import { chdir, exit } from 'node:process'
+import { argv, chdir, exit } from 'node:process'
 import { fileURLToPath } from 'node:url'
 import { createServer } from 'vite'
 
@@ -9,5 +9,5 @@ const folder = 'node_modules/.cache/screens'
 mkdirSync(folder, { recursive: true })
 const vite = await createServer({ configFile: false, server: { middlewareMode: true, ws: false }, appType: 'custom' })
 const { default: takeScreens } = await vite.ssrLoadModule('/assets/onboarding/screens.ts')
-await takeScreens(folder)
+await takeScreens(folder, argv[2])
 exit(0)

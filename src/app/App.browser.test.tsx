@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
 import { defaultPreferences, updatePreferences } from '../core/preferences.ts'
-import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
-import { readJson } from '../core/store.ts'
+import { MMKV_ONBOARDING_SEEN, MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
+import { readJson, storageSet } from '../core/store.ts'
 import { startSession } from '../session/start.ts'
 import '../ui/base.css'
 import { App } from './App.tsx'
@@ -18,6 +18,7 @@ function BrokenScreen(): never {
 
 beforeEach(async () => {
   setSpeed(0)
+  storageSet(MMKV_ONBOARDING_SEEN, 'true')
   reset('Landingscreen')
   rebuild()
   await render(<App screens={{ ...collectScreens(), Gallery: { screen: BrokenScreen } }} />)

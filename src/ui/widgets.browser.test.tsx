@@ -9,6 +9,7 @@ import { CustomKeyboard } from './keyboard/CustomKeyboard.tsx'
 import { letters, numbers } from './keyboard/layouts.ts'
 import { Loader } from './Loader.tsx'
 import { followMouse } from './mouse.ts'
+import { SettingsFooter } from './SettingsFooter.tsx'
 import { SettingsTabMenu } from './SettingsTabMenu.tsx'
 import { Snackbar } from './Snackbar.tsx'
 
@@ -23,6 +24,25 @@ test('a tab is reported once for two quick taps, the active one too', async () =
   await pass(500)
   await page.getByRole('tab', { name: 'Layout' }).click()
   expect(changed.mock.calls).toEqual([['Export'], ['Layout']])
+})
+
+test('of two quick taps on a footer one counts, unless its button is disabled', async () => {
+  const [top, bottom] = [vi.fn(), vi.fn()]
+  const texts = { topButtonText: 'Confirm', bottomButtonText: 'Close' }
+  const footer = (disabled: boolean) => (
+    <SettingsFooter {...texts} topButtonPress={top} bottomButtonPress={bottom} topButtonDisabled={disabled} />
+  )
+  const tap = (name: string) => (page.getByRole('button', { name }).element() as HTMLElement).click()
+  const { rerender } = await render(footer(false))
+  tap('Confirm')
+  await pass(50)
+  tap('Close')
+  expect([top.mock.calls.length, bottom.mock.calls.length]).toEqual([1, 0])
+  await pass(50)
+  await rerender(footer(true))
+  tap('Confirm')
+  tap('Close')
+  expect([top.mock.calls.length, bottom.mock.calls.length]).toEqual([1, 1])
 })
 
 test('a banner that was tapped away comes back with the next message only', async () => {

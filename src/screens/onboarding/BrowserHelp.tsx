@@ -14,7 +14,7 @@ export function BrowserHelp({ show, onClose }: { show: boolean; onClose: () => v
       value={t('ONBOARDING_PERMISSIONS_BROWSER')}
       infoComponent={
         <div className={css.address}>
-          <Icon name="manage" size={18} /> {location.host}
+          <Icon name="info" size={18} /> {location.host}
         </div>
       }
       infoButtons={[{ title: t('BTN_UNDERSTOOD'), onPress: onClose }]}

@@ -8,6 +8,7 @@ import { after } from '../../core/clock.ts'
 import { MMKV_ONBOARDING_SEEN } from '../../core/storageKeys.ts'
 import { storageSet } from '../../core/store.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
+import { type TapGuard, useTapGuard } from '../../ui/useTapGuard.ts'
 import { PermissionsStep } from './PermissionsStep.tsx'
 import { requestAllPermissions } from './permissions.ts'
 import { Slides } from './Slides.tsx'
@@ -23,10 +24,14 @@ function navToMain(fromSettings?: boolean) {
 }
 
 /** Welcomes whoever has loaded their first event. From the settings it only shows what the booth may use. */
-export const Onboarding = ({ fromSettings }: Routes['Onboarding']) =>
-  fromSettings ? <PermissionsStep fromSettings onEnd={() => navToMain(true)} /> : <Welcome />
+export function Onboarding({ fromSettings }: Routes['Onboarding']) {
+  // One for all steps: the next one has its button in the same place.
+  const guard = useTapGuard(500)
+  if (!fromSettings) return <Welcome guard={guard} />
+  return <PermissionsStep fromSettings guard={guard} onEnd={() => navToMain(true)} />
+}
 
-function Welcome() {
+function Welcome({ guard }: { guard: TapGuard }) {
   const version = useAnswer(checkOnboardingVersion)
   const tour = tours.get(version ?? '')
   const [toured, setToured] = useState(false)
@@ -39,10 +44,11 @@ function Welcome() {
   }, [passes])
 
   if (!tour) return <Background />
-  if (toured) return <PermissionsStep onEnd={navToMain} />
+  if (toured) return <PermissionsStep guard={guard} onEnd={navToMain} />
   return (
     <Slides
       tour={tour}
+      guard={guard}
       onEnd={() => {
         sendLogEvent('onboarding_skipped', { onboarding: version })
         setToured(true)

@@ -28,12 +28,14 @@ type Props = {
   fromSettings?: boolean
   /** Each change reads all rows again. */
   refresh: boolean
+  /** Somebody was asked about a row, and has answered. */
+  onAnswer: () => void
   /** A row was tapped about which the browser asks no more. */
   onRefused: () => void
 }
 
 /** What the booth needs, with a switch that shows whether it may. */
-export function Permissions({ fromSettings, refresh, onRefused }: Props) {
+export function Permissions({ fromSettings, refresh, onAnswer, onRefused }: Props) {
   const { t } = useTranslation()
   const [allowed, setAllowed] = useState<Partial<Record<Asked, boolean>>>({})
   const note = (name: Asked, isAllowed: boolean) => setAllowed((before) => ({ ...before, [name]: isAllowed }))
@@ -44,8 +46,9 @@ export function Permissions({ fromSettings, refresh, onRefused }: Props) {
   }, [refresh])
 
   async function press(name: Asked) {
-    if (await isRefusedForGood(name)) onRefused()
-    else note(name, await request(name))
+    if (await isRefusedForGood(name)) return onRefused()
+    note(name, await request(name))
+    onAnswer()
   }
 
   return (

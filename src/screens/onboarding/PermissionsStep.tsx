@@ -5,22 +5,24 @@ import { isRefusedForGood } from '../../platform/permissions.ts'
 import { SettingsFooter } from '../../ui/SettingsFooter.tsx'
 import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import { StatusBarHeight } from '../../ui/StatusBarHeight.tsx'
-import { useTapGuard } from '../../ui/useTapGuard.ts'
+import type { TapGuard } from '../../ui/useTapGuard.ts'
 import { BrowserHelp } from './BrowserHelp.tsx'
 import { Permissions } from './Permissions.tsx'
 import css from './PermissionsStep.module.css'
 import page from './page.module.css'
 import { checkAllPermissions, requestAllPermissions } from './permissions.ts'
 
-const readMissing = async (_refresh: boolean) => !(await checkAllPermissions())
+const readMissing = async (..._after: unknown[]) => !(await checkAllPermissions())
+
+type Props = { fromSettings?: boolean; guard: TapGuard; onEnd: () => void }
 
 /** The last step before the main screen, and a page of its own for whoever comes from there. */
-export function PermissionsStep({ fromSettings, onEnd }: { fromSettings?: boolean; onEnd: () => void }) {
+export function PermissionsStep({ fromSettings, guard, onEnd }: Props) {
   const { t } = useTranslation()
-  const guard = useTapGuard(500)
   const [refresh, setRefresh] = useState(false)
   const [helps, setHelps] = useState(false)
-  const missing = useAnswer(readMissing, refresh)
+  const [taps, setTaps] = useState(0)
+  const missing = useAnswer(readMissing, refresh, taps)
   const readAgain = () => setRefresh((before) => !before)
 
   async function requestAll() {
@@ -44,7 +46,12 @@ export function PermissionsStep({ fromSettings, onEnd }: { fromSettings?: boolea
             <p>{t('ONBOARDING_SCREEN_FINAL_DESC')}</p>
           </div>
         )}
-        <Permissions fromSettings={fromSettings} refresh={refresh} onRefused={() => setHelps(true)} />
+        <Permissions
+          fromSettings={fromSettings}
+          refresh={refresh}
+          onAnswer={() => setTaps((before) => before + 1)}
+          onRefused={() => setHelps(true)}
+        />
       </div>
       <SettingsFooter
         topButtonText={t(

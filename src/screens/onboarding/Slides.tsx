@@ -5,17 +5,18 @@ import { assetPath, fileAddress } from '../../platform/files.ts'
 import { SettingsFooter } from '../../ui/SettingsFooter.tsx'
 import { StatusBarHeight } from '../../ui/StatusBarHeight.tsx'
 import { useFling } from '../../ui/useFling.ts'
-import { useTapGuard } from '../../ui/useTapGuard.ts'
+import type { TapGuard } from '../../ui/useTapGuard.ts'
 import page from './page.module.css'
 import css from './Slides.module.css'
 import type { Tour } from './tours.ts'
 
 const SHOWN_FOR = 3000
 
+type Props = { tour: Tour; guard: TapGuard; onEnd: () => void }
+
 /** A greeting, and slides that follow each other in a circle until somebody acts. */
-export function Slides({ tour: { slides, progress }, onEnd }: { tour: Tour; onEnd: () => void }) {
+export function Slides({ tour: { slides, progress }, guard, onEnd }: Props) {
   const { t } = useTranslation()
-  const guard = useTapGuard(500)
   const [at, setAt] = useState(0)
   const [turns, setTurns] = useState(false)
   const last = slides.length - 1
@@ -37,7 +38,7 @@ export function Slides({ tour: { slides, progress }, onEnd }: { tour: Tour; onEn
   return (
     <main className={`${page.page} ${css.stage}`}>
       <StatusBarHeight />
-      <div className={css.progress} data-kind={progress}>
+      <div className={css.progress}>
         {progress === 'numbers' && `${at + 1}/${slides.length}`}
         {progress === 'dots' && at > 0 && slides.slice(1).map((_, dot) => <i key={dot} data-on={dot + 1 === at} />)}
       </div>

@@ -3,6 +3,7 @@ import { GuestButton } from '../GuestButton.tsx'
 import { Icon, type IconName, iconNames } from '../Icon.tsx'
 import { Loader } from '../Loader.tsx'
 import { SettingsButton } from '../SettingsButton.tsx'
+import { SettingsFooter } from '../SettingsFooter.tsx'
 import { fontFamily, typings } from '../typings.ts'
 import css from './pages.module.css'
 
@@ -18,6 +19,14 @@ export default function Pieces() {
           </div>
         ))}
       </div>
+      {[{ bottombuttonAltStyle: true }, { transparentBackground: true, topButtonDisabled: true }].map(
+        (state, position) => (
+          <div key={position} className={css.footer}>
+            What lies beneath
+            <SettingsFooter topButtonText="Confirm" bottomButtonText="Close" {...state} />
+          </div>
+        ),
+      )}
       <div className={css.states}>
         <GuestButton onPress={nothing}>Send</GuestButton>
         <GuestButton onPress={nothing} disabled>
