@@ -25,10 +25,10 @@ test.each(designs)(
       const page = await booth.openPage()
       await page.getByRole('button', { name: demo, exact: true }).click()
       for (const name of taps) {
-      await page.getByRole('button', { name }).click()
-      // A second tap within half a second counts as part of the first.
-      await page.waitForTimeout(600)
-    }
+        await page.getByRole('button', { name }).click()
+        // A second tap within half a second counts as part of the first.
+        await page.waitForTimeout(600)
+      }
       await readNotices(page)
       await booth.killHost()
       await booth.startHost()
