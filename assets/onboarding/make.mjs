@@ -1,13 +1,13 @@
 // Draws the pictures of the first tour, with the screens that screens.mjs has taken: node assets/onboarding/make.mjs [NAME]
 import { execFileSync } from 'node:child_process'
-import { writeFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { argv, env } from 'node:process'
 import { fileURLToPath } from 'node:url'
 import { chromium } from 'playwright-core'
 
 const size = { width: 1400, height: 1100 }
 const at = (name) => fileURLToPath(new URL(name, import.meta.url))
-const screen = (name) => at(`../../node_modules/.cache/screens/${name}`)
+const screen = (name) => `data:image;base64,${readFileSync(at(`../../node_modules/.cache/screens/${name}`), 'base64')}`
 
 /** Something in its place: its middle, its size, and by how many degrees it is turned. */
 const place = (kind, [x, y, width, height, turn = 0], file) =>
@@ -17,11 +17,12 @@ const phone = (name, x, y, width, turn) => place('device phone', [x, y, width, w
 const print = (name, x, y, width, height, turn) => place('print', [x, y, width, height, turn], `${name}.jpg`)
 /** Buttons as people see them at the booth, only larger. */
 const tile = (name, x, y, width) => place('tile', [x, y, width, width], `mode-${name}.png`)
+const share = (name, x, y) => place('share', [x, y, 200, 200], `share-${name}.png`)
 
 /** What carries a tablet, from the tablet's lower edge to the floor. */
 const tripod = (x, y, height) => `
   <svg viewBox="-220 0 440 ${height}" style="left:${x - 220}px;top:${y}px;width:440px" fill="none" stroke-linecap="round">
-    <path d="M0,60L-190,${height - 14}M0,60L190,${height - 14}" stroke="#7F72C9" stroke-width="22"/>
+    <path d="M0,60L-170,${height - 14}M0,60L170,${height - 14}" stroke="#7F72C9" stroke-width="22"/>
     <path d="M0,0V${height - 14}" stroke="#A79BE8" stroke-width="26"/>
     <path d="M-30,52H30" stroke="#D3CCFF" stroke-width="34"/>
   </svg>`
@@ -33,47 +34,45 @@ const style = `
   .device { border: 18px solid #17122E; outline: 6px solid #A79BE8; border-radius: 44px; background: #17122E }
   .phone { border-width: 14px; border-radius: 52px }
   .print { border-radius: 4px }
+  .share { border-radius: 23%; object-view-box: inset(8px 26px 83px 26px) }
   .tile { border-radius: 23% }
 `
 
+/** Three screens of equal rank. */
+const phones = (left, middle, right) => [
+  phone(left, 235, 690, 370),
+  phone(middle, 700, 618, 440),
+  phone(right, 1165, 690, 370),
+]
+
 const pictures = {
   ob_a_sample_one: [
-    tripod(700, 880, 215),
-    print('photo', 250, 430, 340, 506, -9),
-    print('strip', 1150, 440, 226, 672, 8),
-    tablet('summer', 700, 460, 530),
+    tripod(700, 850, 240),
+    print('photo', 262, 430, 350, 521, -9),
+    print('strip', 1135, 440, 234, 696, 8),
+    tablet('booth', 700, 438, 510),
   ],
   ob_a_sample_two: [
     tablet('countdown', 700, 550, 620),
-    ...['Photo', 'GIF', 'Slomo'].map((name, row) => tile(name, 170, 190 + row * 360, 310)),
-    ...['Video', 'Boomerang', 'AI Photo'].map((name, row) => tile(name, 1230, 190 + row * 360, 310)),
+    ...['Photo', 'GIF', 'Slomo'].map((name, row) => tile(name, 185, 200 + row * 350, 290)),
+    ...['Video', 'Boomerang', 'AI Photo'].map((name, row) => tile(name, 1215, 200 + row * 350, 290)),
   ],
   ob_a_sample_three: [
-    print('photo', 215, 480, 340, 506, -9),
-    tablet('sharing', 650, 550, 620),
-    phone('guest', 1170, 620, 390),
+    print('photo', 232, 415, 340, 506, -8),
+    tablet('sharing', 686, 430, 490),
+    phone('guest', 1172, 430, 360),
+    ...['QR', 'SMS', 'Email'].map((name, column) => share(name, 460 + column * 240, 980)),
   ],
-  ob_a_sample_four: [
-    tablet('queue-tablet', 290, 580, 500, -5),
-    tablet('designs', 1110, 580, 500, 5),
-    tablet('summer', 700, 550, 600),
-  ],
-  ob_b_sample_one: [
-    tablet('garden', 290, 580, 500, -5),
-    tablet('winter', 1110, 580, 500, 5),
-    tablet('birthday', 700, 550, 600),
-  ],
-  ob_b_sample_two: [tablet('gallery-tablet', 480, 550, 620), phone('queue-phone', 1080, 600, 440)],
+  ob_a_sample_four: phones('queue', 'summer', 'designs'),
+  ob_b_sample_one: phones('garden', 'birthday', 'winter'),
+  ob_b_sample_two: [tablet('gallery', 410, 550, 630), phone('queue', 1035, 598, 450)],
 }
 
 const browser = await chromium.launch({ executablePath: env.CHROMIUM || '/usr/bin/chromium' })
 const page = await browser.newPage({ viewport: size })
 for (const [name, parts] of Object.entries(pictures)) {
   if (!name.includes(argv[2] ?? '')) continue
-  // A page that is a file may show files.
-  const draft = at(`${name}.html`)
-  writeFileSync(draft, `<!doctype html><style>${style}</style>${parts.join('')}`)
-  await page.goto(`file://${draft}`)
+  await page.setContent(`<style>${style}</style>${parts.join('')}`)
   await page.screenshot({ path: at(`${name}.png`), omitBackground: true })
   execFileSync('pngquant', ['--force', '--strip', '--speed', '1', '--output', at(`${name}.png`), at(`${name}.png`)])
 }
