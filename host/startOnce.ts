@@ -41,8 +41,8 @@ function hear(socket: Socket, onLink: (link: string) => void) {
 }
 
 /**
- * The wanted port, or the next one that no program has and that browsers take: they refuse some. The system would choose one of those that it gives to outgoing
- * connections too: such a connection could hold it when a server comes back.
+ * The wanted port, or the next one that no program has and that browsers take: they refuse some. The system would choose
+ * one of those that it gives to outgoing connections too: such a connection could hold it when a server comes back.
  */
 export async function findPort(wanted: number): Promise<number> {
   const server = createWebServer((_, response) => response.end())

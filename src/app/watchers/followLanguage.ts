@@ -1,3 +1,4 @@
+import { joinable } from '../../core/joinable.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
@@ -26,24 +27,15 @@ export const followLanguage = () =>
     } else if (eventToken) whenNoGuest(loadInLanguage)
   })
 
-let isRunning = false
-
-async function loadInLanguage() {
-  if (isRunning) return
-  isRunning = true
+const loadInLanguage = joinable(async () => {
   // An event that is just being loaded may be another one, or brings the new language along.
   await endOfLoading()
-  if (readPreferences().languageUpdateNeeded) await loadAgain()
-  isRunning = false
-}
-
-async function loadAgain() {
+  if (!readPreferences().languageUpdateNeeded) return
   const endProgress = showProgress('SETTINGS_CHANGING_LANGUAGE')
-  const loaded = await loadEventAgain()
-  endProgress()
+  const loaded = await loadEventAgain().finally(endProgress)
   // Otherwise every later change would load the event once more.
   updatePreferences({ languageUpdateNeeded: false })
   // A backend that refuses has its reasons: the main screen looks into them.
   if (loaded) reset('Main', { hideAlerts: true })
   if (loaded !== true && loaded !== undefined) showBanner('SETTINGS_CHANGING_LANGUAGE_FAILED', 'error', 3000)
-}
+})

@@ -32,7 +32,7 @@ export async function dataUploader(changes: readonly SettingChange[]): Promise<t
 
 /** Settings that are no field of their own in the preferences, or not only that. */
 const flagsOf: Record<string, ((val: SettingChange['val']) => Partial<Preferences>) | undefined> = {
-  language: (language) => ({ language: String(language), languageUpdateNeeded: true }),
+  language: (language) => (language ? { language: String(language), languageUpdateNeeded: true } : {}),
   app_protection_mode: (mode) => ({ qrRequired: mode === 'qr_code', passwordRequired: mode === 'passcode' }),
 }
 
