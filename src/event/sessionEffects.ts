@@ -9,7 +9,7 @@ import { parseEntries } from '../core/settingValues.ts'
 import { toCamel } from '../core/texts.ts'
 import { createEntry, createSlomoBoomerang, restoreEffect } from './effectEntries.ts'
 import { readField } from './fields.ts'
-import type { SettingChange } from './sync/dataUploader.ts'
+import type { SettingChange } from './sync/applyChanges.ts'
 
 /** `name` comes with uploaded sounds. */
 type Changes = readonly (SettingChange & { name?: string })[]
