@@ -26,6 +26,8 @@ type Options = {
   /** The pixels of a real display in place of a view; the page is as large there as `npm start` makes it. */
   display?: Pick<Display, 'width' | 'height'>
   settings?: Partial<Settings>
+  /** The address of another booth's local services, to share them. */
+  services?: string
   /** The folder of a page to show in place of the product's. */
   pageFolder?: string
   /** False when the test opens the page itself. */
@@ -40,6 +42,7 @@ export async function openBooth({
   view = 'tablet',
   display = views[view],
   settings,
+  services,
   pageFolder,
   open = true,
   speed = 1,
@@ -48,7 +51,7 @@ export async function openBooth({
   // Many booths run at once. Each keeps its port, even while its host is down.
   const port = await findPort(10_000 + Math.floor(Math.random() * 20_000))
   const origin = `http://127.0.0.1:${port}`
-  const cloud = controlCloud(await newCloud())
+  const cloud = controlCloud(services ?? (await newCloud()))
   const browser = await chromium.connect(process.env.BROWSER as string)
   const scale = scaleOf(display)
   const context = await browser.newContext({
