@@ -102,7 +102,7 @@ function applyChange(now: Preferences, { key, val }: SettingChange, node?: Event
   for (const { keys, equal = value, fields } of table.further)
     if (keys.includes(key) && equal === value) next = { ...next, ...fields }
   return key === 'slomo_boomerang'
-    ? { ...next, selectedSlomoFilters: moveSlomoBoomerang(next.selectedSlomoFilters, !!value) }
+    ? { ...next, selectedSlomoFilters: moveSlomoBoomerang(!!value, next.selectedSlomoFilters) }
     : next
 }
 
