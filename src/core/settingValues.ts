@@ -19,6 +19,8 @@ const isText = ({ key = '', option }: EventDataNode) =>
 function decode(node: EventDataNode, value: Value) {
   if (value === '[]') return null
   if (isText(node)) return typeof value === 'number' ? String(value) : value
+  // So booths send null.
+  if (value === 'null') return null
   // "Infinity" stays a text too: stored, the number would become null.
   return isNumber(value) && Number.isFinite(Number(value)) ? Number(value) : value
 }
@@ -49,7 +51,7 @@ export function decodeLive(key: string, value: Value, tree: readonly EventDataNo
  * not make the whole event unusable.
  */
 export function parseEntries<Entry>({ key, value }: { key?: string; value?: unknown }): Entry[] {
-  if (Array.isArray(value)) return value
+  if (Array.isArray(value)) return value.filter((entry) => entry != null)
   const entries = parseList<Entry>(String(value ?? ''))
   if (value && value !== '[]' && !entries.length) debugLog(`The setting ${key} holds no list`)
   return entries
