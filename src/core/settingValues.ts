@@ -51,7 +51,7 @@ export function decodeLive(key: string, value: Value, tree: readonly EventDataNo
  * not make the whole event unusable.
  */
 export function parseEntries<Entry>({ key, value }: { key?: string; value?: unknown }): Entry[] {
-  if (Array.isArray(value)) return value.filter((entry) => entry != null)
+  if (Array.isArray(value)) return value
   const entries = parseList<Entry>(String(value ?? ''))
   if (value && value !== '[]' && !entries.length) debugLog(`The setting ${key} holds no list`)
   return entries
