@@ -24,35 +24,37 @@ let next: Promise<void> | undefined
 /** Settles when the backend has answered to all changes so far. */
 export const endOfOwnWrites = () => last
 
-/** What the backend of the open event has yet to learn. */
+/** What the backend of the open event has yet to learn. After a start it is to be sent again. */
 export function readOwnWrites() {
   const stored = readJson<OwnWrites>(OWN_WRITES)
   return stored && isSameEvent(stored.event, readPreferences()) ? stored.changes : []
 }
 
-/** Notes changes, which go out with the next request. */
-export function keepOwnWrites(changes: readonly SettingChange[]) {
+/** Settles when the backend has answered, or can't be reached. Changes that come meanwhile go together with the next. */
+export function sendOwnWrites(changes: readonly SettingChange[]) {
+  keep(changes)
+  if (!next) {
+    StateManager.shared.setIsUpdating(true)
+    next = last = last
+      .then(send)
+      .catch((error) => debugLog(`Error sending settings: ${error}`))
+      .finally(() => after(ECHO, () => StateManager.shared.setIsUpdating(false)))
+  }
+  return next
+}
+
+function keep(changes: readonly SettingChange[]) {
   const stored = readOwnWrites()
   // The request under way may be one of an event that was left.
   if (stored.length === 0) underWay = 0
   const waiting = [...stored.slice(underWay), ...changes]
-  const isNewest = ({ key }: SettingChange, position: number) =>
-    position === waiting.findLastIndex((one) => one.key === key)
-  store([...stored.slice(0, underWay), ...waiting.filter(isNewest)])
+  const newest = waiting.filter(({ key }, position) => position === waiting.findLastIndex((one) => one.key === key))
+  store([...stored.slice(0, underWay), ...newest])
 }
 
 function store(changes: readonly SettingChange[]) {
   const { env, eventID } = readPreferences()
   writeJson(OWN_WRITES, changes.length > 0 ? ({ event: { env, eventID }, changes } satisfies OwnWrites) : undefined)
-}
-
-/** Settles when the backend has answered, or can't be reached. */
-export function sendOwnWrites() {
-  if (!next) {
-    StateManager.shared.setIsUpdating(true)
-    next = last = last.then(send).finally(() => after(ECHO, () => StateManager.shared.setIsUpdating(false)))
-  }
-  return next
 }
 
 async function send() {
@@ -62,11 +64,14 @@ async function send() {
   if (changes.length === 0) return
   underWay = changes.length
   const parts = [{ name: 'id_event', value: String(event.eventID) }, ...changes.flatMap(toPart)]
-  const { ok, reason, status } = await callBackend(event, ['events'], { method: 'POST', parts, repeatable: true })
-  if (!ok) debugLog(`The backend has not taken ${changes.map(({ key }) => key).join(', ')}: ${reason ?? status}`)
-  const stored = readOwnWrites()
-  if (stored.length > 0) store(stored.slice(underWay))
-  underWay = 0
+  try {
+    const { ok, reason, status } = await callBackend(event, ['events'], { method: 'POST', parts, repeatable: true })
+    if (!ok) debugLog(`The backend has not taken ${changes.map(({ key }) => key).join(', ')}: ${reason ?? status}`)
+  } finally {
+    const stored = readOwnWrites()
+    if (stored.length > 0) store(stored.slice(underWay))
+    underWay = 0
+  }
 }
 
 /** The backend knows an effect by its key. A list that can't be read is left out. */
