@@ -11,7 +11,7 @@ import { parseFileList } from '../files/fileLists.ts'
 export const findCleared = (before: Readonly<Preferences>, now: Readonly<Preferences>) =>
   Object.entries(getChangedValues(before, now)).flatMap(([field, value]) => {
     const named = before[field as keyof Preferences]
-    const path = value == null && typeof named === 'string' ? toPath(named) : ''
+    const path = !value && typeof named === 'string' ? toPath(named) : ''
     return path.startsWith(`${externalFiles}/`) ? [path] : []
   })
 

@@ -18,8 +18,11 @@ async function openPage() {
   const left = new AbortController()
   // A host that waits half a second for silent servers, in place of half a minute.
   const { http, ...others } = booth.offer(left.signal)
-  const request: typeof http.request = (address, options, onProgress) =>
-    http.request(address, { timeout: 500, ...options }, onProgress)
+  const request: typeof http.request = async (address, options, onProgress) => {
+    const answer = await http.request(address, { timeout: 500, ...options }, onProgress)
+    // A page that has ended learns nothing more.
+    return left.signal.aborted ? new Promise(() => {}) : answer
+  }
   const { connectDirectly } = await import('../../platform/host.ts')
   connectDirectly({ ...others, http: { request } }, '')
   const store = await import('../../core/store.ts')
