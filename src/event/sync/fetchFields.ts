@@ -21,6 +21,7 @@ export async function fetchFields(changes: readonly SettingChange[]) {
     attempt(() => fetchFiles(before, keys)),
     before.eventData && keys.some(isAboutScenes) ? attempt(() => getSceneFields(before)) : undefined,
   ])
+  if (files.length === 0 && !scenes) return
   updatePreferences((now) => {
     if (!isSameEvent(now, before)) return {}
     // Whoever has changed a setting meanwhile fetches what follows from that.
