@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { sleep } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { onChange } from '../../core/store.ts'
 import { loadEventFromJSON } from '../../event/activation.ts'
@@ -39,6 +40,21 @@ test('another language comes with the texts of the event', async () => {
   await expect.poll(getRoute).toBe('Main')
   expect([i18nInstance.language, readPreferences().language]).toEqual(['es', 'es'])
   expect(await countLoads()).toBe(1)
+})
+
+test('the last of several languages counts, also when another one is on its way', async () => {
+  await loadEventFromJSON({ ...demo, language: 'pt' })
+  const { eventData } = readPreferences()
+  await loadEventFromJSON({ ...demo, language: 'en' })
+  await cloud.forget('events')
+  await cloud.fail('events', { delay: 200, only: '/events/qr' })
+  dataUploader([{ key: 'language', val: 'es' }])
+  await sleep(100)
+  dataUploader([{ key: 'language', val: 'pt' }])
+  await expect.poll(getRoute).toBe('Main')
+  expect([i18nInstance.language, readPreferences().language]).toEqual(['pt', 'pt'])
+  expect(readPreferences().eventData).toEqual(eventData)
+  expect(await countLoads()).toBe(2)
 })
 
 test.each([
