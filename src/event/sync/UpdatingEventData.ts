@@ -30,8 +30,7 @@ export class UpdatingEventData {
   async updateEventData(changes: Changes): Promise<void> {
     this.isProcesssing = true
     const before = readPreferences()
-    apply(changes)
-    this.applied.tell(changes)
+    this.apply(changes)
     await this.complete(changes, findCleared(before, readPreferences()))
   }
 
@@ -53,6 +52,17 @@ export class UpdatingEventData {
     await run
   }
 
+  /** One that can't be applied costs no other. */
+  private apply(changes: Changes) {
+    try {
+      updatePreferences((now) => applyChanges(now, changes))
+      this.applied.tell(changes)
+    } catch (error) {
+      debugLog(`Error changing ${changes.map(({ key }) => key).join(', ')}: ${error}`)
+      if (changes.length > 1) for (const change of changes) this.apply([change])
+    }
+  }
+
   private leave() {
     this.runs--
     this.isProcesssing = this.runs > 0
@@ -61,15 +71,5 @@ export class UpdatingEventData {
   /** Settles when no run is under way any more, or after a while. */
   end() {
     return this.last
-  }
-}
-
-/** One that can't be applied costs no other. */
-function apply(changes: Changes) {
-  try {
-    updatePreferences((now) => applyChanges(now, changes))
-  } catch (error) {
-    debugLog(`Error changing ${changes.map(({ key }) => key).join(', ')}: ${error}`)
-    if (changes.length > 1) for (const change of changes) apply([change])
   }
 }
