@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest'
+import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { EventDataNode, VideoEffectEntry } from '../../core/records.ts'
+import { listNodes, mapNodes } from '../../core/settingsTree.ts'
+import { decodeLive } from '../../core/settingValues.ts'
 import { dark_theme } from '../../core/themeColors.ts'
+import { translateIfKey } from '../../i18n/i18n.ts'
 import { externalFiles } from '../../platform/files.ts'
+import { preferencesLoaderNew } from '../backendEvent.ts'
 import { createEntry } from '../effectEntries.ts'
 import { applyChanges, type SettingChange } from './applyChanges.ts'
 
@@ -56,9 +61,9 @@ test.each<Case>([
   ['app_branding_app_themes_landing', 'none', { appBrandingAppThemesLanding: '', appBrandingAppThemesSharing: '' }, {}],
   ['app_branding_app_themes_landing', 'cats', { appBrandingAppThemesSharing: 'cats' }, {}],
   [
-    'app_branding_theme_color_button_background',
+    'app_branding_theme_color_top_background',
     '',
-    { appBrandingThemeColorButtonBackground: dark_theme.bottom_menu_bg },
+    { appBrandingThemeColorTopBackground: dark_theme.main_header_nav_bg },
     {},
     { appTheme: 'dark' },
   ],
@@ -96,6 +101,41 @@ test.each<[what: string, key: string, val: SettingChange['val'], EventDataNode, 
   const next = change(val, key, node)
   expect(next).toMatchObject(expected)
   expect(next.eventData).toMatchObject([{ childs: [{ key, value: null }] }])
+})
+
+const isText = ({ option }: EventDataNode) => option === 'input' || option === 'textarea'
+const isNumber = ({ option }: EventDataNode) => option === 'dialpicker' || option === 'input_number'
+
+/** All settings of a kind, changed at once, and loaded again afterwards. */
+test.each<[what: string, read: (node: EventDataNode) => string | false, onlyChanged: string[]]>([
+  ['numbers of 0', (node) => isNumber(node) && '0', []],
+  ['texts of digits', (node) => isText(node) && '007', ['drovanaWifiURL']],
+  ['emptied texts', (node) => isText(node) && '', []],
+  ['emptied files', ({ option }) => option === 'file' && '[]', ['addTriggerBackground']],
+  [
+    'switches',
+    ({ option, value }) => option === 'toggle' && String(!value),
+    // Choices of this booth, which loading leaves alone, and what it fills afterwards.
+    ['selectedPhotoFilters', 'experienceBoothExperiencesOnly', 'experienceSessionShowOutline', 'selectedSlomoFilters'],
+  ],
+])('%s are the same in the record, whether changed or loaded', (_, read, onlyChanged) => {
+  const tree = buildNodes(defaultTree, translateIfKey, (node) => node.default)
+  const load = (data: EventDataNode[]) =>
+    preferencesLoaderNew(
+      { event: { id: 7, status: 'active', token: 'user', id_user: 1, bucket: 'EU', data }, token: 'event' },
+      { env: 'prod', accessKey: 'key' },
+    )
+  const before = load(tree)
+  const set = new Map(listNodes(before.eventData ?? []).map((node) => [node.key ?? '', read(node)]))
+  const loaded = load(mapNodes(tree, (node) => ({ ...node, value: set.get(node.key ?? '') || node.value })))
+  const changes = [...set].flatMap(([key, value]) =>
+    value === false ? [] : { key, val: decodeLive(key, value, before.eventData) },
+  )
+  const changed = applyChanges(before, changes)
+  const differ = Object.entries(loaded).filter(
+    ([field, value]) => field !== 'eventData' && JSON.stringify(value) !== JSON.stringify(changed[field as 'env']),
+  )
+  expect(differ.map(([field]) => field)).toEqual(onlyChanged)
 })
 
 test.each([

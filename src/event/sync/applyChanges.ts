@@ -3,7 +3,6 @@
 import { getWifiUrl } from '../../core/addresses.ts'
 import { defaultTree } from '../../core/defaultTree.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
-import { isNumber } from '../../core/numbers.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { listNodes, mapNodes } from '../../core/settingsTree.ts'
@@ -70,39 +69,36 @@ const conversions: Conversion[] = [
   ...table.converted,
 ]
 
-/** As JSON, or as it is. */
-const readNumbers = (value: unknown, key?: string) => {
-  const list = parseEntries<number>({ key, value })
-  return list.length ? list : undefined
-}
-
 const rules: Rules = {
   ...loadingRules,
   absolute: ([value]) => Math.abs(Number(value)) || 0,
-  amount: ([value], { keys }) => (isNumber(value) ? [Number(value), 1] : readNumbers(value, keys[0])),
-  matrix: ([value], { keys }) => readNumbers(value, keys[0]),
+  amount: ([value]) => [Number(value) || 0, 1],
+  numbers: ([value], { keys: [key] }) => {
+    const list = parseEntries<number>({ key, value })
+    return list.length ? list : undefined
+  },
 }
 
 const colors = new Map(Object.entries(table.colors)) as Map<string, keyof typeof light_theme>
 
 function applyChange(now: Preferences, { key, val }: SettingChange, node?: EventDataNode): Preferences {
-  // The tree has null for 0, and of a list only its switch.
-  const setting = node && !Array.isArray(val) ? (decode(node, val) ?? (val === 0 ? 0 : null)) : val
+  const decoded = node && !Array.isArray(val) ? decode(node, val) : val
   const color = colors.get(key)
-  const value = setting || !color ? setting : (now.appTheme === 'dark' ? dark_theme : light_theme)[color]
-
-  const filled = table.treeOnly.includes(key) || (now.eventToken && isFileList(value)) ? [] : fieldsOf(key)
-  // An emptied setting has its default again, as after the next load.
-  const given = value ?? (node && parseEventDataValue({ ...node, value: null }, true))
+  const value = decoded || !color ? decoded : (now.appTheme === 'dark' ? dark_theme : light_theme)[color]
   let next = now
-  for (const field of filled) if (fillable.has(field)) next = withField(next, field, fit(next, key, field, given))
+
+  const areAwaited = now.eventToken && isFileList(value)
+  if (!areAwaited && !table.treeOnly.includes(key))
+    for (const field of fieldsOf(key))
+      if (fillable.has(field)) next = withField(next, field, fit(next, key, field, value) ?? getDefault(field, node))
 
   const find = (other: string) => (other === key ? value : readField(next, fieldsOf(other)[0] ?? ''))
   for (const conversion of conversions)
     if (conversion.keys.includes(key)) {
       const { field } = conversion
-      next = withField(next, field, convert(conversion, find, rules) ?? readField(defaultPreferences, field))
+      next = withField(next, field, convert(conversion, find, rules) ?? getDefault(field))
     }
+
   for (const { keys, equal = value, fields } of table.further)
     if (keys.includes(key) && equal === value) next = { ...next, ...fields }
   return key === 'slomo_boomerang'
@@ -112,10 +108,21 @@ function applyChange(now: Preferences, { key, val }: SettingChange, node?: Event
 
 /** The value in the form that the field's readers expect. */
 function fit(now: Readonly<Preferences>, key: string, field: string, value: unknown) {
-  const normal = readField(defaultPreferences, field)
   // The setting of a list may be only a switch, which can empty the list but not fill it.
-  if (Array.isArray(normal)) return value === true ? readField(now, field) : value ? [value].flat() : []
+  if (Array.isArray(readField(defaultPreferences, field)))
+    return value === true ? readField(now, field) : value ? [value].flat() : []
+  if (!value || !table.withIds.includes(key)) return value
   // Files that were just chosen have no ids yet.
-  const paths = table.withIds.includes(key) && value ? ([value].flat() as string[]) : undefined
-  return paths ? { filename: paths, id: paths.map(getNameFromPath) } : (value ?? normal)
+  const paths = [value].flat() as string[]
+  return { filename: paths, id: paths.map(getNameFromPath) }
+}
+
+/**
+ * What a field holds once its setting was emptied: the same as after the next load. The tree has null for 0, too: a number
+ * is always that.
+ */
+function getDefault(field: string, node?: EventDataNode) {
+  const normal = readField(defaultPreferences, field)
+  if (typeof normal === 'number') return 0
+  return (node && parseEventDataValue({ ...node, value: null }, true)) ?? normal
 }

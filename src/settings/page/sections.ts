@@ -19,9 +19,14 @@ export type SettingsItem = Omit<EventDataNode, 'default'> & {
   valueType?: string
 }
 
+const numeric = ['dialpicker', 'input_number', 'input_range']
+
 /** The row's own value, or what counts without one. A wheel stands at its lowest then. */
-export const getValue = ({ value, option, minValue, default: byDefault }: SettingsItem) =>
-  value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
+export function getValue({ value, option = '', minValue, default: byDefault }: SettingsItem) {
+  // The tree has null for 0.
+  if (value === null && numeric.includes(option) && !(minValue && minValue > 0)) return 0
+  return value ?? (option === 'dialpicker' ? minValue : undefined) ?? byDefault
+}
 
 export type SectionBody = { key?: string; title?: string; items: SettingsItem[] }
 
@@ -92,8 +97,6 @@ export function getPageSections(
   }
   return sections
 }
-
-const numeric = ['dialpicker', 'input_number', 'input_range']
 
 function toRow(node: EventDataNode): SettingsItem {
   const row = { ...node, default: decodeDefault(node) }

@@ -17,6 +17,9 @@ test.each<[unknown, SettingsItem]>([
   ['3.0 s', { ...wheel, value: 3 }],
   ['2.5 s', { ...wheel, value: 2.5 }],
   ['0 s', { ...wheel, value: 0 }],
+  ['0 s', { ...wheel, value: null, minValue: -50, default: 5 }],
+  ['0 px', { option: 'input_number', value: null, minValue: 0, default: 13, valueType: 'px' }],
+  ['1 s', { ...wheel, value: null, minValue: 1, step: 1 }],
   ['3 s', { ...wheel, value: 3, step: 1 }],
   [undefined, { valueType: 's' }],
 
