@@ -99,6 +99,15 @@ test('a file that never comes costs neither the old one nor the next change', as
   expect(readLogo()).toBe(event.appBrandingEventLogo)
 })
 
+test('a change that makes no sense costs no other', async () => {
+  await updater.updateEventData([
+    { key: 'video_effects', val: [null] },
+    { key: 'countdown_photos', val: 4 },
+  ])
+  expect(readPreferences()).toEqual({ ...event, countdownPhotos: 4, eventData: expect.anything() })
+  await expect.poll(() => updater.isProcesssing).toBe(false)
+})
+
 test('clips join the effects, and scenes follow their settings', async () => {
   const prompts = [{ id: 22, name: 'Moon', prompt: 'Friends on the moon' }]
   await updater.updateEventData([
