@@ -10,6 +10,7 @@ import { getRoute, navigate, reset } from '../navigation.ts'
 import { followLanguage } from './followLanguage.ts'
 
 const demo = { env: 'prod', eventID: 300102, accessKey: 'a1b2c3d4-0102-4000-8000-000000300102', demo: true }
+const ordinaryKey = 'a1b2c3d4-0101-4000-8000-000000300101'
 
 let stop = () => {}
 beforeEach(async () => {
@@ -35,7 +36,13 @@ async function countLoads() {
   return (await cloud.calls('events')).filter(({ path }) => path.endsWith('/events/qr')).length
 }
 
-test('another language comes with the texts of the event', async () => {
+test.each([
+  ['a demo event', {}],
+  ['an event of one’s own, whose backend takes its time', { eventID: 300101, accessKey: ordinaryKey, demo: false }],
+])('another language comes with the texts of %s', async (_, own) => {
+  await loadEventFromJSON({ ...demo, ...own })
+  await cloud.forget('events')
+  await cloud.fail('events', { delay: 200, only: 'POST' })
   await dataUploader([{ key: 'language', val: 'es' }])
   await expect.poll(getRoute).toBe('Main')
   expect([i18nInstance.language, readPreferences().language]).toEqual(['es', 'es'])
