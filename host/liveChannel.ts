@@ -19,7 +19,7 @@ export const createLiveChannel = (left: AbortSignal) => {
       last.abort()
       last = new AbortController()
       const end = AbortSignal.any([left, last.signal])
-      if (end.aborted || !/^https?:/.test(address) || !URL.canParse(address)) return
+      if (end.aborted || !/^https?:\/\//.test(address) || !URL.canParse(address)) return
       const socket = io(address, {
         extraHeaders: headers,
         query,

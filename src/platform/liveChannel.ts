@@ -32,7 +32,9 @@ export function openLiveChannel(channel: LiveChannel, { onMessage, onLost }: Han
         since = now()
       }
       const tell = (text: string) => run.signal.aborted || onMessage(text)
-      await ask(() => host.liveChannel.follow(channel, onConnect, tell), undefined)
+      // While it waited for a host, the page may have had enough.
+      const follow = async () => run.signal.aborted || host.liveChannel.follow(channel, onConnect, tell)
+      await ask<unknown>(follow, undefined)
       if (run.signal.aborted) return
       if (now() - since >= STANDING) rest = [...pauses]
       if (since) onLost()

@@ -5,7 +5,7 @@ import { Server, type Socket } from 'socket.io'
 
 /** A live channel of the test's own. Whoever connects is in `guests`, oldest first; those that left stay there. */
 export async function startLiveServer(port = 0) {
-  const server = createServer().listen(port, '127.0.0.1')
+  const server = createServer((_, response) => response.writeHead(404).end()).listen(port, '127.0.0.1')
   await once(server, 'listening')
   const io = new Server(server)
   const guests: Socket[] = []

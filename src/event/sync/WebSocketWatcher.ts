@@ -2,6 +2,8 @@ import { watchPreferences } from '../../app/watchers/watchPreferences.ts'
 import { Run } from '../../core/clock.ts'
 import { parseRecord } from '../../core/json.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { decodeLive } from '../../core/settingValues.ts'
 import { deviceInfo } from '../../platform/device.ts'
 import { openLiveChannel } from '../../platform/liveChannel.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
@@ -12,7 +14,7 @@ import { UpdatingEventData } from './UpdatingEventData.ts'
 
 /** What the backend sends, as JSON, to all devices of an event. */
 type LiveMessage = { id_event?: number | string } & (
-  | { type: 'event'; data: { key: string; value: SettingChange['val'] }[] }
+  | { type: 'event'; data: { key: string; value: EventDataNode['value'] }[] }
   | { type: 'template'; data: OverlayTemplateMessage | OverlayTemplateMessage[] }
 )
 
@@ -47,8 +49,9 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
     if (!message || String(message.id_event ?? eventID) !== String(eventID)) return
     if (message.type === 'template') updateOverlays(message.data)
     if (message.type !== 'event' || !Array.isArray(message.data)) return
+    const { eventData } = readPreferences()
     const changes = message.data.flatMap((item) =>
-      typeof item?.key === 'string' ? { key: item.key, val: item.value } : [],
+      typeof item?.key === 'string' ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
     )
     if (changes.length > 0 && waiting.push(...changes) === changes.length) handOver()
   }
