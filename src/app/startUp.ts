@@ -5,6 +5,7 @@ import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
+import { resumeOwnWrites } from '../event/sync/dataUploader.ts'
 import { WebSocketWatcher } from '../event/sync/WebSocketWatcher.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { takeLinks } from '../platform/launchLink.ts'
@@ -39,6 +40,7 @@ export function startUp() {
   createAppFolders()
   cleanLogs()
   takeLinks()
+  resumeOwnWrites()
   const stops = [
     keepRecords(),
     WebSocketWatcher(),

@@ -4,15 +4,18 @@ import type { EventDataNode } from './records.ts'
 export const listNodes = <Node extends { childs?: Node[] }>(tree: readonly Node[]): Node[] =>
   tree.flatMap((node) => [node, ...(node.childs ? listNodes(node.childs) : [])])
 
-/** The tree with each node changed. */
-export const mapNodes = (
+/** The tree with nodes changed. What stays the same keeps its identity. */
+export function mapNodes(
   tree: readonly EventDataNode[],
   change: (node: EventDataNode) => EventDataNode,
-): EventDataNode[] =>
-  tree.map((node) => {
-    const next = change(node)
-    return next.childs ? { ...next, childs: mapNodes(next.childs, change) } : next
+): EventDataNode[] {
+  const next = tree.map((node) => {
+    const changed = change(node)
+    const childs = changed.childs && mapNodes(changed.childs, change)
+    return childs === changed.childs ? changed : { ...changed, childs }
   })
+  return next.every((node, position) => node === tree[position]) ? (tree as EventDataNode[]) : next
+}
 
 /** The rows of a page, or of whatever else has the key; null when it has none. */
 export function getPageData(key: string, tree: readonly EventDataNode[] | null | undefined) {

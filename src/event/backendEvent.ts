@@ -16,10 +16,11 @@ import mapping from './mapping.json'
 
 type Setting = EventDataNode['value']
 
-const rules: Rules = {
+/** What becomes of single settings. */
+export const rules: Rules = {
   valueOrNull: ([value]) => value,
   notEmpty: ([value]) => (value === '' ? undefined : value),
-  themeName: ([value]) => (['', 'null', 'none'].includes(value as string) ? undefined : value),
+  nameOrNone: ([value]) => (['', 'null', 'none'].includes(value as string) ? undefined : value),
   absolute: ([value]) => (value == null ? undefined : Math.abs(Number(value))),
   pairWithOne: ([value]) => (typeof value === 'number' && value ? [value, 1] : undefined),
   matrixWhenTruthy: ([value], { matrix }) =>

@@ -14,7 +14,7 @@ export function withField<Record extends object>(fields: Record, path: string, v
   return { ...fields, [name]: rest.length ? withField(inside ?? {}, rest.join('.'), value) : value }
 }
 
-const renamed: Record<string, string[] | undefined> = mapping.renamed
+const renamed = new Map<string, string[]>(Object.entries(mapping.renamed))
 
 /** The fields that hold a setting of the event. */
-export const fieldsOf = (key: string) => renamed[key] ?? [toCamel(key)]
+export const fieldsOf = (key: string) => renamed.get(key) ?? [toCamel(key)]

@@ -44,7 +44,7 @@ export function settledByLoading({ accessKey, demo, testing, onlineSync, station
   return fields
 }
 
-type Conversion = {
+export type Conversion = {
   field: string
   /** Where the values stand that the rule is given. */
   keys: string[]
@@ -80,6 +80,10 @@ const generalRules: Rules = {
   trueWhenPositive: ([value]) => Number(value ?? 0) > 0,
 }
 
+/** What a conversion makes of the values of its keys. */
+export const convert = (conversion: Conversion, find: Source['find'], rules: Rules) =>
+  (rules[conversion.rule] ?? generalRules[conversion.rule])?.(conversion.keys.map(find), conversion)
+
 /** Preferences in the making. A field that is filled with nothing has its default. */
 export function newPreferences() {
   const fields: Record<string, unknown> = {}
@@ -97,10 +101,7 @@ export function newPreferences() {
     fill,
     /** Where several parts of a table name a field, the last one decides. */
     fillByTable({ converted, fromRecord, carried }: Mapping, { record, find, rules, current }: Source) {
-      for (const conversion of converted) {
-        const rule = rules[conversion.rule] ?? generalRules[conversion.rule]
-        fill(conversion.field, rule?.(conversion.keys.map(find), conversion))
-      }
+      for (const conversion of converted) fill(conversion.field, convert(conversion, find, rules))
       for (const [field, path] of Object.entries(fromRecord)) fill(field, readField(record, path))
       for (const field of carried) fill(field, readField(current, field))
     },

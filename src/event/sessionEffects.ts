@@ -26,12 +26,19 @@ export function getSessionEffects(
   const { word, effects } = sessionTypes[type]
   if (!effects) return []
   return preferences.eventData
-    ? readSettings(preferences, word, preferences[effects.randomSong], changes)
+    ? readSettings(preferences, word, preferences[effects.randomSong])
     : applyChanges(preferences[effects.list], word, changes)
 }
 
 /** What follows the type's word in the keys of the settings that make its list. */
-const parts = ['effects', 'pre', 'post', 'audio', 'audio_type', 'boomerang']
+const parts = ['effects', 'pre', 'post', 'audio', 'audio_type']
+
+/** Slow motion's list once its switch for running back was changed. What tells the slow stretch comes first. */
+export function moveSlomoBoomerang(list: readonly VideoEffectEntry[], on: boolean): VideoEffectEntry[] {
+  const others = list.filter(({ key }) => key !== 'slomo_boomerang')
+  const timing = others.filter(({ key }) => key === 'slomo').reverse()
+  return [...timing, ...others.filter(({ key }) => key !== 'slomo'), ...(on ? [createSlomoBoomerang()] : [])]
+}
 
 /** The fields with the lists of all session types or, after changes, of those that they concern. */
 export const getEffectLists = (preferences: Readonly<Preferences>, changes?: Changes): Partial<Preferences> =>
@@ -56,8 +63,8 @@ const sounds = new Map<EventDataNode['value'], VideoEffect>([
   ['jukebox', VideoEffect.JUKEBOX],
 ])
 
-function readSettings(preferences: Readonly<Preferences>, word: string, randomize: boolean, changes: Changes) {
-  const { eventData, isDemoEvent } = preferences
+function readSettings(preferences: Readonly<Preferences>, word: string, randomize: boolean) {
+  const { eventData } = preferences
   const entries: VideoEffectEntry[] = []
   if (word === 'slomo' && getPageData('menu_video_functions', eventData)?.some(isSlomoBoomerang))
     entries.push(createSlomoBoomerang())
@@ -73,9 +80,7 @@ function readSettings(preferences: Readonly<Preferences>, word: string, randomiz
     if (clip && files) entries.push(createEntry(clip, key, [files].flat() as string[]))
     if (part === 'effects')
       entries.push(...parseEntries<VideoEffectEntry>(row).flatMap((entry) => restoreEffect(entry) ?? []))
-    // A demo event's new sounds have no ids, and the change itself names their paths.
-    const change = isDemoEvent && changes.find((change) => change.key === key)
-    if (part === 'audio') songs = getPaths(change ? change.val : files)
+    if (part === 'audio') songs = getPaths(files)
     if (part === 'audio_type') sound = value ? sounds.get(value) : guessSound(songs)
   }
   if (sound && songs.length) {
@@ -87,7 +92,7 @@ function readSettings(preferences: Readonly<Preferences>, word: string, randomiz
 
 const isSlomoBoomerang = ({ key, value }: EventDataNode) => key === 'slomo_boomerang' && value === true
 
-/** With their ids or, in a demo event, alone. */
+/** With their ids, or alone. */
 const getPaths = (files: unknown): string[] =>
   Array.isArray(files) ? files : ((files as DownloadedFileSetting | null)?.filename ?? [])
 
@@ -98,10 +103,6 @@ function applyChanges(list: VideoEffectEntry[], word: string, changes: Changes) 
   return changes.reduce((entries, { key, val }) => {
     const part = key.replace(`${word}_`, '')
     if (part === 'effects') return parseEntries<VideoEffectEntry>({ key, value: val })
-    if (part === 'boomerang') {
-      const others = entries.filter((entry) => entry.key !== key)
-      return val ? [createSlomoBoomerang(), ...others] : others
-    }
     const effect = part === 'audio' ? newSound : clips.get(part)
     if (!effect) return entries
     const replaced = part === 'audio' ? [...sounds.values()] : [effect]

@@ -1,7 +1,21 @@
+// What a change of settings makes of the preferences at once. Which setting fills which field is told by mapping.json, and
+// what changes do besides by changes.json.
+import { getWifiUrl } from '../../core/addresses.ts'
+import { defaultTree } from '../../core/defaultTree.ts'
+import { getNameFromPath } from '../../core/fileTypes.ts'
+import { isNumber } from '../../core/numbers.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
-import { mapNodes } from '../../core/settingsTree.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { listNodes, mapNodes } from '../../core/settingsTree.ts'
+import { parseEntries, parseEventDataValue } from '../../core/settingValues.ts'
+import { dark_theme, light_theme } from '../../core/themeColors.ts'
+import { rules as loadingRules } from '../backendEvent.ts'
+import table from '../changes.json'
 import { fieldsOf, readField, withField } from '../fields.ts'
-import { getEffectLists } from '../sessionEffects.ts'
+import { isFileList } from '../files/fileLists.ts'
+import { type Conversion, convert, type Rules } from '../fillPreferences.ts'
+import mapping from '../mapping.json'
+import { getEffectLists, moveSlomoBoomerang } from '../sessionEffects.ts'
 
 /** An edit of one of the event's settings. */
 export type SettingChange = {
@@ -11,28 +25,97 @@ export type SettingChange = {
   val: string | boolean | number | readonly unknown[] | null
 }
 
-/** The record with settings changed, and with all that follows from them at once. Files and AI scenes come later. */
+/**
+ * The record with settings changed, and with all that follows from them at once. The files of a list are still to be
+ * fetched, and AI scenes to be asked for: until then their fields stay as they are.
+ */
 export function applyChanges(now: Readonly<Preferences>, changes: readonly SettingChange[]): Preferences {
-  const next = changes.reduce(applyChange, now)
+  const latest = new Map(changes.map((change) => [change.key, change]))
+  const nodes = new Map<string, EventDataNode>()
+  const eventData =
+    now.eventData &&
+    mapNodes(now.eventData, (node) => {
+      const change = latest.get(node.key ?? '')
+      if (!change) return node
+      nodes.set(change.key, node)
+      const value = decode(node, change.val)
+      return value === node.value ? node : { ...node, value }
+    })
+
+  const changed = changes.reduce((next, change) => applyChange(next, change, nodes.get(change.key)), {
+    ...now,
+    eventData,
+  })
+  const next = { ...changed, drovanaWifiURL: getWifiUrl(changed) }
   return { ...next, ...getEffectLists(next, changes) }
 }
 
-function applyChange(now: Readonly<Preferences>, { key, val }: SettingChange): Preferences {
-  const eventData =
-    now.eventData && mapNodes(now.eventData, (node) => (node.key === key ? { ...node, value: val as string } : node))
-  const flags = flagsOf[key]?.(val)
-  if (flags) return { ...now, eventData, ...flags }
-  return fieldsOf(key).reduce((next, field) => withField(next, field, fit(next, field, val)), { ...now, eventData })
+/** The setting of a list may be only a switch in the tree. */
+const decode = (node: EventDataNode, val: SettingChange['val']) =>
+  parseEventDataValue({
+    ...node,
+    value: Array.isArray(val) && node.option === 'toggle' ? !!val.length : (val as string),
+  })
+
+/** What settings and the device's own choices fill. No change reaches the event's identity, or the booth's own notes. */
+const fillable = new Set(
+  [...listNodes(defaultTree).flatMap(({ key }) => fieldsOf(key)), ...mapping.carried].filter(
+    (field) => readField(defaultPreferences, field) !== undefined,
+  ),
+)
+
+const conversions: Conversion[] = [
+  // What several settings decide together follows other rules while the event is open.
+  ...mapping.converted.filter(({ keys }) => keys.length === 1),
+  ...table.converted,
+]
+
+/** As JSON, or as it is. */
+const readNumbers = (value: unknown, key?: string) => {
+  const list = parseEntries<number>({ key, value })
+  return list.length ? list : undefined
 }
 
-/** Settings that are no field of their own in the preferences, or not only that. */
-const flagsOf: Record<string, ((val: SettingChange['val']) => Partial<Preferences>) | undefined> = {
-  language: (language) => (language ? { language: String(language), languageUpdateNeeded: true } : {}),
-  app_protection_mode: (mode) => ({ qrRequired: mode === 'qr_code', passwordRequired: mode === 'passcode' }),
+const rules: Rules = {
+  ...loadingRules,
+  absolute: ([value]) => Math.abs(Number(value)) || 0,
+  amount: ([value], { keys }) => (isNumber(value) ? [Number(value), 1] : readNumbers(value, keys[0])),
+  matrix: ([value], { keys }) => readNumbers(value, keys[0]),
 }
 
-/** The setting of a list may be only a switch, which can empty the list but not fill it. */
-function fit(now: Readonly<Preferences>, field: string, val: SettingChange['val']) {
-  if (!Array.isArray(readField(defaultPreferences, field))) return val
-  return val === true ? readField(now, field) : val || []
+const colors = new Map(Object.entries(table.colors)) as Map<string, keyof typeof light_theme>
+
+function applyChange(now: Preferences, { key, val }: SettingChange, node?: EventDataNode): Preferences {
+  // The tree has null for 0, and of a list only its switch.
+  const setting = node && !Array.isArray(val) ? (decode(node, val) ?? (val === 0 ? 0 : null)) : val
+  const color = colors.get(key)
+  const value = setting || !color ? setting : (now.appTheme === 'dark' ? dark_theme : light_theme)[color]
+
+  const filled = table.treeOnly.includes(key) || (now.eventToken && isFileList(value)) ? [] : fieldsOf(key)
+  // An emptied setting has its default again, as after the next load.
+  const given = value ?? (node && parseEventDataValue({ ...node, value: null }, true))
+  let next = now
+  for (const field of filled) if (fillable.has(field)) next = withField(next, field, fit(next, key, field, given))
+
+  const find = (other: string) => (other === key ? value : readField(next, fieldsOf(other)[0] ?? ''))
+  for (const conversion of conversions)
+    if (conversion.keys.includes(key)) {
+      const { field } = conversion
+      next = withField(next, field, convert(conversion, find, rules) ?? readField(defaultPreferences, field))
+    }
+  for (const { keys, equal = value, fields } of table.further)
+    if (keys.includes(key) && equal === value) next = { ...next, ...fields }
+  return key === 'slomo_boomerang'
+    ? { ...next, selectedSlomoFilters: moveSlomoBoomerang(next.selectedSlomoFilters, !!value) }
+    : next
+}
+
+/** The value in the form that the field's readers expect. */
+function fit(now: Readonly<Preferences>, key: string, field: string, value: unknown) {
+  const normal = readField(defaultPreferences, field)
+  // The setting of a list may be only a switch, which can empty the list but not fill it.
+  if (Array.isArray(normal)) return value === true ? readField(now, field) : value ? [value].flat() : []
+  // Files that were just chosen have no ids yet.
+  const paths = table.withIds.includes(key) && value ? ([value].flat() as string[]) : undefined
+  return paths ? { filename: paths, id: paths.map(getNameFromPath) } : (value ?? normal)
 }
