@@ -19,13 +19,14 @@ let stop = () => {}
 beforeEach(async () => {
   setSpeed(1)
   server = await startLiveServer()
+  // A run of the test before may have just ended.
+  await expect.poll(() => UpdatingEventData.shared.isProcesssing).toBe(false)
   setPreferences({ ...defaultPreferences, ...onlineEvent, env: server.address })
   stop = WebSocketWatcher()
   await connected(1)
 })
 afterEach(async () => {
   stop()
-  UpdatingEventData.shared.isProcesssing = false
   await server.stop()
 })
 
