@@ -10,7 +10,7 @@ export const createLiveChannel = (left: AbortSignal) => {
   let last = new AbortController()
 
   return {
-    /** Connects, and passes on messages until the connection has ended, whoever ends it. Another call does, too. */
+    /** Connects, and passes on messages until the connection has ended. The next call ends it, too. */
     follow: async (
       { address, headers, query }: LiveChannel,
       onConnect: () => void,

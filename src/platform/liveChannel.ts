@@ -20,7 +20,7 @@ type Handlers = {
   onLost: () => void
 }
 
-/** Connects, and again after each loss. There is one connection at a time. Answers the function that ends it. */
+/** Connects, and again after each loss. Answers the function that ends it: call that before you open the next one. */
 export function openLiveChannel(channel: LiveChannel, { onMessage, onLost }: Handlers) {
   const run = new Run()
 
