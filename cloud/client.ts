@@ -15,6 +15,8 @@ export function controlCloud(address: string) {
     forget: (service: string) => ask(`${service}/calls`, { method: 'DELETE' }),
     fail: (service: string, failure: Failure) =>
       ask(`${service}/failure`, { method: 'PUT', body: JSON.stringify(failure) }),
+    /** How many milliseconds after the backend's answer booths hear of a change; below 0, before it. */
+    echoAfter: (delay: number) => fetch(`${address}/events/echo`, { method: 'POST', body: String(delay) }),
     mend: (service: string) => ask(`${service}/failure`, { method: 'PUT', body: '{}' }),
   }
 }

@@ -3,7 +3,7 @@
 import { once } from 'node:events'
 import { mkdirSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import type { AddressInfo, Socket } from 'node:net'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { buffer } from 'node:stream/consumers'
@@ -22,6 +22,8 @@ export type OpenService = Awaited<ReturnType<typeof open>>
 /** Starts all services on the loopback address, on a free port unless one is named. They keep their data in the folder. */
 export async function startCloud({ port = 0, data }: { port?: number; data: string }) {
   const server = createServer()
+  const sockets = new Set<Socket>()
+  server.on('connection', (socket) => sockets.add(socket.once('close', () => sockets.delete(socket))))
   server.listen(port, '127.0.0.1')
   await once(server, 'listening')
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
@@ -51,8 +53,9 @@ export async function startCloud({ port = 0, data }: { port?: number; data: stri
   return {
     address,
     async stop() {
-      server.closeAllConnections()
       server.close()
+      // The server itself no longer counts those that speak another protocol than HTTP.
+      for (const socket of sockets) socket.destroy()
       await once(server, 'close')
     },
   }

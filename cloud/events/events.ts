@@ -1,48 +1,72 @@
 import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { assetFolder } from '../../host/paths.ts'
-import type { Settings } from '../../host/settings.ts'
+import { mapNodes } from '../../src/core/settingsTree.ts'
+import type { UploadedFileEntry } from '../../src/event/sync/fileSettings.ts'
+import type { Context } from '../service.ts'
 import { account, type Event, sessions } from './event.ts'
 import { examples } from './examples.ts'
+import { art, type Files } from './files.ts'
+import { openJson } from './jsonFile.ts'
 import { withMosaic } from './mosaic.ts'
 import { buildEventTree } from './settingsTree.ts'
 
 const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
 
-const art = join(assetFolder, 'art')
+export type Template = {
+  id: number
+  overlay: UploadedFileEntry
+  preview: UploadedFileEntry
+  preview_captions?: UploadedFileEntry
+  /** JSON. */
+  position_data?: string
+}
+
+/** What booths and people have made of an example. */
+type Changed = {
+  /** As the settings tree holds them. */
+  settings: Record<string, string | null>
+  templates: { session: string; template: Template }[]
+}
+
+export const unchanged: Changed = { settings: {}, templates: [] }
+
+export type OpenEvent = ReturnType<typeof openEvents>[number]
 
 /** The current backend's events, as the booth is sent them. */
-export function openEvents(settings: Settings) {
-  /** A file's id is its place in the list, from 1. */
-  const files: string[] = []
-  const offer = (name: string) => {
-    if (!files.includes(name)) files.push(name)
-    return { id: files.indexOf(name) + 1, filename: name.replace('../', '').replaceAll('/', '-') }
-  }
-
+export function openEvents({ settings, data }: Context, files: Files) {
   /** A setting's default may be an address that differs between installations. */
   const translate = (language: string) => (key: string) =>
     texts[`../../assets/texts/${language}.json`]?.[key] ??
     texts['../../assets/texts/en.json']?.[key] ??
-    settings[key as keyof Settings] ??
+    settings[key as keyof typeof settings] ??
     key
 
   const openEvent = ([name, event]: [string, Event]) => {
-    const accessKey = settings[event.accessKey as keyof Settings] ?? event.accessKey
+    const accessKey = settings[event.accessKey as keyof typeof settings] ?? event.accessKey
     const token = createHash('sha256').update(`event ${accessKey}`).digest('hex')
+    const changed = openJson(join(data, `${event.id}.json`), unchanged)
+    /** What counts now, of a setting that the example has. */
+    const read = (key: string) => String(changed.read().settings[key] ?? event.settings[key] ?? '')
 
-    const describe = (language = String(event.settings.language ?? 'en')) => ({
+    function buildTree(language: string) {
+      const own: Changed['settings'] = { ...changed.read().settings, language }
+      const tree = buildEventTree({ settings: event.settings, t: translate(language), offer: files.offer })
+      const current = mapNodes(tree, (node) => {
+        const value = own[node.key ?? '']
+        return value === undefined ? node : { ...node, value }
+      })
+      return withMosaic(current, listTemplates().find(({ session }) => session === 'photo')?.overlays[0])
+    }
+
+    const describe = (language = read('language') || 'en') => ({
       event: {
         id: event.id,
         status: event.isTest ? 'test' : 'active',
         token: account.token,
         id_user: account.id,
         bucket: account.bucket,
-        data: withMosaic(
-          buildEventTree({ settings: { ...event.settings, language }, t: translate(language), offer }),
-          templates.find(({ session }) => session === 'photo')?.overlays[0],
-        ),
+        data: buildTree(language),
       },
       token,
       sharing: {
@@ -54,20 +78,35 @@ export function openEvents(settings: Settings) {
 
     let lastTemplate = 0
     const templates = sessions.flatMap((session) => {
-      const overlays = event.templates[session]?.map((name) => {
-        const overlay = offer(`${name}.png`)
+      const overlays = event.templates[session]?.map((name): Template => {
+        const overlay = files.offer(`${name}.png`)
         const position_data = readFileSync(join(art, `${name}.json`), 'utf8')
-        const preview_captions = JSON.parse(position_data).customTexts && offer(`${name}-captions.png`)
+        const preview_captions = JSON.parse(position_data).customTexts && files.offer(`${name}-captions.png`)
         return { id: ++lastTemplate, overlay, preview: preview_captions ?? overlay, preview_captions, position_data }
       })
       return overlays ? { session, overlays } : []
     })
 
+    /** Those of the example, and after them the ones that were uploaded. */
+    function listTemplates() {
+      const added = changed.read().templates
+      const all = sessions.map((session) => ({
+        session,
+        overlays: [
+          ...(templates.find((group) => group.session === session)?.overlays ?? []),
+          ...added.flatMap((one) => (one.session === session ? one.template : [])),
+        ],
+      }))
+      return all.filter(({ overlays }) => overlays.length)
+    }
+
     // A mistake in an event shows at the start, and its files have the same ids whatever is asked for first.
     describe()
     return {
       name,
-      title: String(event.settings.event_name),
+      get title() {
+        return read('event_name')
+      },
       about: event.about,
       id: String(event.id),
       isClosed: event.isClosed,
@@ -75,16 +114,12 @@ export function openEvents(settings: Settings) {
       accessKey,
       token,
       describe,
-      templates,
+      listTemplates,
+      changed,
     }
   }
 
-  return {
-    events: [...examples].map(openEvent),
-    /** Where a file lies; undefined for an id that no file has. */
-    findFile: (id: string) => {
-      const name = files[Number(id) - 1]
-      return name && join(art, name)
-    },
-  }
+  const events = [...examples].map(openEvent)
+  files.save()
+  return events
 }

@@ -3,9 +3,12 @@ import { readFile } from 'node:fs/promises'
 import type { Settings } from '../../host/settings.ts'
 import type { Call, Service } from '../service.ts'
 import { openBanner } from './banner.ts'
+import { createChanges } from './changes.ts'
 import { drawPicture, type Listed, showCodes } from './codes.ts'
 import { account } from './event.ts'
 import { openEvents } from './events.ts'
+import { openFiles } from './files.ts'
+import { openLiveChannel } from './liveChannel.ts'
 import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
 import { sendAsset } from './sendAsset.ts'
@@ -15,9 +18,14 @@ export default {
   about: 'Where operators set up their events. Here are the codes that the booth scans to load them.',
 
   open(context) {
-    const { address, settings } = context
-    const { events, findFile } = openEvents(settings)
+    const { address, settings, data } = context
+    const files = openFiles(data)
+    const events = openEvents(context, files)
     const listed: Listed[] = [...events, ...oldEvents]
+    const channel = openLiveChannel(context, (id, authorization) =>
+      events.some((event) => event.id === id && authorization === `Bearer ${event.token}`),
+    )
+    const changes = createChanges(files, channel)
     const banner = openBanner(context)
     /** By their ids. They open again when the local services are started again. */
     const closed = new Set(listed.filter(({ isClosed }) => isClosed).map(({ id }) => id))
@@ -26,6 +34,13 @@ export default {
     const findEvent = ({ request, query }: Call) => {
       const given = request.headers.get('authorization') ?? `Bearer ${query.get('access_token')}`
       return events.find(({ token }) => given === `Bearer ${token}`)
+    }
+
+    /** The event is missing when the form speaks of another one than its sender may change. */
+    async function readForm(call: Call) {
+      const event = findEvent(call)
+      const form = await call.request.formData().catch(() => new FormData())
+      return { event: form.get('id_event') === event?.id ? event : undefined, form }
     }
 
     return {
@@ -60,14 +75,34 @@ export default {
         return Response.json({ status: query.get('status') })
       },
 
+      /** Changes of settings. Those that the event doesn't have are left out of the answer. */
+      'POST /:env/events': async (call) => {
+        const { event, form } = await readForm(call)
+        return event ? Response.json({ data: await changes.changeSettings(event, form) }) : refuse()
+      },
+
+      'POST /:env/media/templates': async (call) => {
+        const { event, form } = await readForm(call)
+        if (!event) return refuse()
+        const template = await changes.addTemplate(event, form)
+        return template ? Response.json({ data: template }) : new Response(null, { status: 400 })
+      },
+
+      /** For tests: how many milliseconds after an answer booths hear of its change; below 0, before it. */
+      'POST /echo': async ({ request }) => {
+        channel.setDelay(Number(await request.text()))
+        return new Response(null, { headers: { 'access-control-allow-origin': '*' } })
+      },
+
       'GET /:env/events/:id/overlays': (call) => {
         const event = findEvent(call)
-        return event?.id === call.params.id ? Response.json({ overlays: event?.templates }) : refuse()
+        return event?.id === call.params.id ? Response.json({ overlays: event?.listTemplates() }) : refuse()
       },
 
       'GET /:env/assets/:file': async (call) => {
-        if (!findEvent(call)) return refuse()
-        const path = findFile(call.params.file ?? '')
+        const event = findEvent(call)
+        if (!event) return refuse()
+        const path = files.find(call.params.file ?? '', event.id)
         return path ? new Response(new Uint8Array(await readFile(path))) : new Response(null, { status: 404 })
       },
 
