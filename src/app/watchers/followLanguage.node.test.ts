@@ -38,7 +38,7 @@ async function countLoads() {
 
 test.each([
   ['a demo event', {}],
-  ['an event of one’s own, whose backend takes its time', { eventID: 300101, accessKey: ordinaryKey, demo: false }],
+  ['an ordinary event, whose backend takes its time', { eventID: 300101, accessKey: ordinaryKey, demo: false }],
 ])('another language comes with the texts of %s', async (_, own) => {
   await loadEventFromJSON({ ...demo, ...own })
   await cloud.forget('events')
