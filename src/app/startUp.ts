@@ -5,6 +5,8 @@ import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
+import { dataUploader } from '../event/sync/dataUploader.ts'
+import { readOwnWrites } from '../event/sync/ownWrites.ts'
 import { WebSocketWatcher } from '../event/sync/WebSocketWatcher.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { takeLinks } from '../platform/launchLink.ts'
@@ -39,6 +41,8 @@ export function startUp() {
   createAppFolders()
   cleanLogs()
   takeLinks()
+  // What the page before this one could not bring to the backend.
+  dataUploader(readOwnWrites())
   const stops = [
     keepRecords(),
     WebSocketWatcher(),

@@ -22,6 +22,8 @@ export const MMKV_UPDATES_READ = 'updates_read'
 export const MMKV_APP_INSTALLED_BUILD = 'app-build-version'
 /** Results whose guests haven't decided yet. */
 export const FINISHED_RESULTS = 'finished_results'
+/** Changes of the event's settings that its backend has yet to learn. */
+export const OWN_WRITES = 'own_writes'
 /** A key, though it looks like a volume. */
 export const EXP_BOOTH_VOLUME = '0.5'
 /** Since when the idle lock keeps the booth closed. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { sleep } from '../core/clock.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../core/constants.ts'
 import { defaultPreferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import type { TemplateDesign } from '../core/records.ts'
@@ -9,8 +10,10 @@ import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './activation.ts'
 import { getAssets } from './files/assets.ts'
 import { dataUploader } from './sync/dataUploader.ts'
+import { UpdatingEventData } from './sync/UpdatingEventData.ts'
 
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }
+const ordinary = { env: 'prod', eventID: 300101, accessKey: 'a1b2c3d4-0101-4000-8000-000000300101' }
 
 beforeEach(async () => {
   storageDel(MMKV_PREFERENCES)
@@ -56,6 +59,20 @@ test('loading the event again keeps the queue and the choices made on this devic
   expect(await loading).toBe(true)
   expect(readPreferences()).toMatchObject({ sessionID: 13, cameraExposure: 2, passwordAttemps: 0 })
   expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
+})
+
+test('what changes while the event is loaded again stays changed, files included', async () => {
+  await loadEventFromJSON(ordinary)
+  const current = readPreferences()
+  await cloud.fail('events', { delay: 100, only: '/events/qr' })
+  const loading = loadEventFromJSON({ ...ordinary, keepStatistics: true, current })
+  await sleep(50)
+  const files = [{ id: 7, filename: 'wedding-logo.png' }]
+  dataUploader([{ key: 'countdown_photos', val: 7 }])
+  UpdatingEventData.shared.updateEventData([{ key: 'app_branding_event_logo', val: JSON.stringify(files) }])
+  expect(await loading).toBe(true)
+  expect(readPreferences()).toMatchObject({ countdownPhotos: 7 })
+  await expect.poll(() => readPreferences().appBrandingEventLogo).toBe('/kalvion/files/resources/wedding-logo.png')
 })
 
 test.each(['/overlays', '/assets/'])(

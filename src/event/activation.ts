@@ -10,12 +10,13 @@ import {
   MMKV_PREFERENCES,
   MMKV_QUEUE,
   MMKV_STATS,
+  OWN_WRITES,
 } from '../core/storageKeys.ts'
-import { storageSet, writeJson } from '../core/store.ts'
+import { storageDel, storageSet, writeJson } from '../core/store.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
-import { getPhotoAIScenes } from './aiScenes.ts'
+import { getSceneFields } from './aiScenes.ts'
 import { readJsonEvent } from './backend.ts'
 import { preferencesLoaderNew } from './backendEvent.ts'
 import { readField, withField } from './fields.ts'
@@ -25,6 +26,9 @@ import type { Loading, StationActivation } from './fillPreferences.ts'
 import mapping from './mapping.json'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 import { getEffectLists } from './sessionEffects.ts'
+import { applyChanges, type SettingChange } from './sync/applyChanges.ts'
+import { endOfOwnWrites } from './sync/ownWrites.ts'
+import { UpdatingEventData } from './sync/UpdatingEventData.ts'
 
 export type { StationActivation }
 
@@ -53,7 +57,9 @@ export const endOfLoading = async () => void (await loading)
  */
 export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | string> {
   if (loading) return false
-  loading = load(event).catch((error) => {
+  const changes: SettingChange[] = []
+  const stop = UpdatingEventData.shared.onChanges((more) => changes.push(...more))
+  loading = load(event, changes).catch((error) => {
     debugLog(`Error loading the event ${event.eventID}: ${error}`)
     return false
   })
@@ -61,10 +67,12 @@ export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | s
     return await loading
   } finally {
     loading = undefined
+    stop()
   }
 }
 
-async function load(event: EventToLoad) {
+/** Settings that are changed while the current event is loaded again stay changed. */
+async function load(event: EventToLoad, changes: readonly SettingChange[]) {
   if (!(await exists(`${menuIcons}/menu_photo.png`))) {
     await copyMenuIcons()
     await unzipMenuIcons()
@@ -73,6 +81,8 @@ async function load(event: EventToLoad) {
   if (event.station) sendLogEvent('sharing_station_drovana_loaded')
   if (event.fromZip) return loadZipEvent(event)
 
+  // The backend would describe the event as it was before them.
+  if (event.current) await endOfOwnWrites()
   const record = await readJsonEvent(event)
   if (typeof record !== 'object') return record ?? false
   storageSet(MMKV_APP_INSTALLED_BUILD, deviceInfo.buildNumber)
@@ -81,7 +91,7 @@ async function load(event: EventToLoad) {
   const loaded = await complete(await loadFiles(mapped, record.event.id))
   // Somebody has left the event while it was loaded again.
   if (event.current && readPreferences().eventID !== event.current.eventID) return false
-  const preferences = event.current ? withLatestChoices(loaded, mapped) : loaded
+  const preferences = event.current ? applyChanges(withLatestChoices(loaded, mapped), changes) : loaded
 
   // The preferences come last: whoever sees the new event finds the rest in place. They are not logged, since the whole
   // settings tree is among them.
@@ -89,8 +99,10 @@ async function load(event: EventToLoad) {
   if (!event.keepStatistics) {
     writeJson(MMKV_STATS, [])
     writeJson(MMKV_QUEUE, [])
+    storageDel(OWN_WRITES)
   }
   writeJson(MMKV_PREFERENCES, preferences)
+  if (event.current && changes.length > 0) UpdatingEventData.shared.complete(changes)
   cleanupLocalOverlayFiles(preferences)
   return true
 }
@@ -108,14 +120,12 @@ function withLatestChoices(loaded: Preferences, mapped: Preferences) {
 
 /** What follows from the event's settings once its files are there. */
 async function complete(preferences: Preferences): Promise<Preferences> {
-  const { defaultScenes, customScenes, customFilters } = await getPhotoAIScenes(preferences)
+  const scenes = await getSceneFields(preferences)
   return {
     ...preferences,
     drovanaWifiURL: getWifiUrl(preferences),
     ...getEffectLists(preferences),
-    photoAISelectedScenes: defaultScenes,
-    photoAICustomScenes: customScenes,
-    photoAICustomFilters: customFilters,
+    ...scenes,
   }
 }
 

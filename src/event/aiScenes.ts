@@ -93,6 +93,16 @@ export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Prom
   }
 }
 
+/** The fields of the preferences that hold them. */
+export async function getSceneFields(preferences: Readonly<Preferences>): Promise<Partial<Preferences>> {
+  const { defaultScenes, customScenes, customFilters } = await getPhotoAIScenes(preferences)
+  return {
+    photoAISelectedScenes: defaultScenes,
+    photoAICustomScenes: customScenes,
+    photoAICustomFilters: customFilters,
+  }
+}
+
 /** In the service's order. While it gives no answer, the scenes that the event had already stay. */
 async function findDefaultScenes(ids: Id[], known: AIScene[]): Promise<AIScene[]> {
   if (!ids.length) return []

@@ -51,6 +51,12 @@ export const thisDevice = { androidID: deviceInfo.id, deviceName: removeSpecialC
 /** Where an event is kept, and what it proves itself with. */
 export type BackendAccess = Pick<Preferences, 'env' | 'eventToken'>
 
+/** Ids arrive as numbers and as texts, and each backend has its own. */
+export const isSameEvent = (one: EventIdentity, other: EventIdentity) =>
+  String(one.eventID) === String(other.eventID) && one.env === other.env
+
+export type EventIdentity = Readonly<Pick<Preferences, 'env' | 'eventID'>>
+
 /** The address of something at the backend. Each part of the path is encoded. */
 export const backendAddress = (env: string, ...path: readonly Id[]) =>
   [env, ...path.map((part) => encodeURIComponent(part))].join('/')

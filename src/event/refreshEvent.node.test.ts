@@ -5,6 +5,7 @@ import { storageGet, storageSet } from '../core/store.ts'
 import { exists, externalFiles } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './activation.ts'
+import { fillCell, isFree, type MosaicCell, readCells } from './mosaicCells.ts'
 import { downloadZip } from './offline/offlineEvents.ts'
 import { refreshEvent } from './refreshEvent.ts'
 
@@ -40,4 +41,19 @@ test('an event that was closed meanwhile is told apart, and one without a key is
   expect(await refreshEvent()).toBe('closed')
   updatePreferences({ eventAccessKey: null })
   expect(await refreshEvent()).toBeUndefined()
+})
+
+test('what was changed a moment before stays changed, and a photo stays on the wall of the mosaic', async () => {
+  const mosaic = { env: 'prod', eventID: 300109, accessKey: 'a1b2c3d4-0109-4000-8000-000000300109' }
+  await loadEventFromJSON(mosaic)
+  await cloud.fail('events', { delay: 200, only: 'POST' })
+  const [free, next] = readCells(readPreferences()).filter(isFree) as [MosaicCell, MosaicCell]
+  fillCell({ ...free, value: '1.jpg' })
+  const refreshed = refreshEvent()
+  fillCell({ ...next, value: '2.jpg' })
+  expect(await refreshed).toBe('refreshed')
+  const photos = () => readCells(readPreferences()).flatMap(({ value }) => value ?? [])
+  expect(photos()).toEqual(['1.jpg', '2.jpg'])
+  expect(await refreshEvent()).toBe('refreshed')
+  expect(photos()).toEqual(['1.jpg', '2.jpg'])
 })

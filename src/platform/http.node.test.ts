@@ -2,11 +2,12 @@ import { once } from 'node:events'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { text } from 'node:stream/consumers'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { readSettings } from '../../host/settings.ts'
 import { download, exists, externalCache, externalFiles, fileAddress, read, write } from './files.ts'
 import { host } from './host.ts'
-import { request } from './http.ts'
+import { request, toAnswer } from './http.ts'
+import { HostGone } from './rpc.ts'
 
 const picture = Buffer.from('89504e470d0a1a0a', 'hex')
 /** What the server of these tests answers, by path. */
@@ -71,6 +72,12 @@ test.each([
   const answer = await request(new URL(path, address).href, options)
   expect(answer).toMatchObject({ ok: false, status: 0, silent, reason: expect.stringContaining(reason) })
   expect(await exists(`${externalFiles}/half`)).toBe(false)
+})
+
+test('a request that the host took along is sent again, where that does no harm', async () => {
+  const call = () => vi.fn(() => host.http.request(`${address}/echo`, {})).mockRejectedValueOnce(new HostGone())
+  expect(await toAnswer(call(), true)).toMatchObject({ ok: true })
+  expect(await toAnswer(call())).toMatchObject({ ok: false, status: 0 })
 })
 
 test('an upload is the file itself, and tells how far it is', async () => {

@@ -1,6 +1,5 @@
 // The stored values on the host's disk. `core/store.ts` holds them for everybody.
-import { connected, host } from './host.ts'
-import { HostGone } from './rpc.ts'
+import { host, insist } from './host.ts'
 
 /** All values by their keys. */
 export const readValues = () => insist(() => host.store.readAll())
@@ -11,12 +10,3 @@ export const writeValue = (key: string, text: string | undefined) =>
     () => true,
     () => false,
   )
-
-/** A call that the host may have missed is made again: the same value twice does no harm. */
-async function insist<Answer>(call: () => Promise<Answer>): Promise<Answer> {
-  await connected()
-  return call().catch((error) => {
-    if (error instanceof HostGone) return insist(call)
-    throw error
-  })
-}

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { sleep } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { onChange } from '../../core/store.ts'
 import { loadEventFromJSON } from '../../event/activation.ts'
@@ -9,6 +10,7 @@ import { getRoute, navigate, reset } from '../navigation.ts'
 import { followLanguage } from './followLanguage.ts'
 
 const demo = { env: 'prod', eventID: 300102, accessKey: 'a1b2c3d4-0102-4000-8000-000000300102', demo: true }
+const ordinaryKey = 'a1b2c3d4-0101-4000-8000-000000300101'
 
 let stop = () => {}
 beforeEach(async () => {
@@ -34,11 +36,32 @@ async function countLoads() {
   return (await cloud.calls('events')).filter(({ path }) => path.endsWith('/events/qr')).length
 }
 
-test('another language comes with the texts of the event', async () => {
+test.each([
+  ['a demo event', {}],
+  ['an ordinary event, whose backend takes its time', { eventID: 300101, accessKey: ordinaryKey, demo: false }],
+])('another language comes with the texts of %s', async (_, own) => {
+  await loadEventFromJSON({ ...demo, ...own })
+  await cloud.forget('events')
+  await cloud.fail('events', { delay: 200, only: 'POST' })
   await dataUploader([{ key: 'language', val: 'es' }])
   await expect.poll(getRoute).toBe('Main')
   expect([i18nInstance.language, readPreferences().language]).toEqual(['es', 'es'])
   expect(await countLoads()).toBe(1)
+})
+
+test('the last of several languages counts, also when another one is on its way', async () => {
+  await loadEventFromJSON({ ...demo, language: 'pt' })
+  const { eventData } = readPreferences()
+  await loadEventFromJSON({ ...demo, language: 'en' })
+  await cloud.forget('events')
+  await cloud.fail('events', { delay: 200, only: '/events/qr' })
+  dataUploader([{ key: 'language', val: 'es' }])
+  await sleep(100)
+  dataUploader([{ key: 'language', val: 'pt' }])
+  await expect.poll(getRoute).toBe('Main')
+  expect([i18nInstance.language, readPreferences().language]).toEqual(['pt', 'pt'])
+  expect(readPreferences().eventData).toEqual(eventData)
+  expect(await countLoads()).toBe(2)
 })
 
 test.each([

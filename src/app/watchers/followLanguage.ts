@@ -32,10 +32,18 @@ const loadInLanguage = joinable(async () => {
   await endOfLoading()
   if (!readPreferences().languageUpdateNeeded) return
   const endProgress = showProgress('SETTINGS_CHANGING_LANGUAGE')
-  const loaded = await loadEventAgain().finally(endProgress)
+  const loaded = await loadLatest().finally(endProgress)
   // Otherwise every later change would load the event once more.
   updatePreferences({ languageUpdateNeeded: false })
   // A backend that refuses has its reasons: the main screen looks into them.
   if (loaded) reset('Main', { hideAlerts: true })
   if (loaded !== true && loaded !== undefined) showBanner('SETTINGS_CHANGING_LANGUAGE_FAILED', 'error', 3000)
 })
+
+/** Somebody may choose yet another language meanwhile. */
+async function loadLatest(): ReturnType<typeof loadEventAgain> {
+  const { language } = readPreferences()
+  const loaded = await loadEventAgain()
+  const now = readPreferences()
+  return now.languageUpdateNeeded && now.language !== language ? loadLatest() : loaded
+}

@@ -22,6 +22,7 @@ import { cloud } from '../../test/cloud.ts'
 import { loadEventFromJSON } from '../activation.ts'
 import { EventFolders } from '../folders.ts'
 import * as statistics from '../statistics.ts'
+import { dataUploader } from '../sync/dataUploader.ts'
 import { closeEvent, exitEvent, sendQueue } from './closeEvent.ts'
 import { countUnfinished } from './unfinished.ts'
 
@@ -140,6 +141,18 @@ test('an event that another device has closed can be left, also when the backend
   await fetch(`${env}/events/${userToken}/${other.eventID}?status=closed&apply_all=true`, { method: 'PUT' })
   await cloud.fail('events', refusal)
   expect(await closeEvent(choice)).toBe('left')
+})
+
+test('the backend learns the last changes of settings before the event is left', async () => {
+  await openEvening()
+  await cloud.fail('events', { delay: 200, only: 'POST' })
+  dataUploader([{ key: 'countdown_photos', val: 4 }])
+  await sleep(5000)
+  dataUploader([{ key: 'beep_sounds', val: false }])
+  expect(await exitEvent()).toBe('left')
+  const sent = (await cloud.calls('events')).filter(({ path }) => path === '/prod/events')
+  expect(sent).toMatchObject([{ body: { countdown_photos: '4' } }, { body: { beep_sounds: 'false' } }])
+  expect(readPreferences()).toEqual(defaultPreferences)
 })
 
 test('a request that failed and waits for another try is pending and failed', () => {

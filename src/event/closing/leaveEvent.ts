@@ -1,5 +1,6 @@
 import { reset } from '../../app/navigation.ts'
 import { deleteAlbum } from '../../core/album.ts'
+import { ofDevice, sleep } from '../../core/clock.ts'
 import { endGuest } from '../../core/guest.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import {
@@ -11,12 +12,15 @@ import {
   MMKV_PENDING_MIRTELO,
   MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_UPLOAD_CREDS,
+  OWN_WRITES,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { setQueue } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { clearUserFolders } from '../folders.ts'
 import { deleteStats } from '../statistics.ts'
+import { endOfOwnWrites } from '../sync/ownWrites.ts'
+import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
 
 /** What the store keeps of an event besides its preferences, its queue and its statistics. */
 const eventKeys = [
@@ -28,6 +32,7 @@ const eventKeys = [
   MMKV_PENDING_MIRTELO,
   MMKV_MIRTELO_USED,
   MMKV_APP_INSTALLED_BUILD,
+  OWN_WRITES,
 ]
 
 type Leaving = {
@@ -46,7 +51,7 @@ export async function leaveEvent(leaving?: Leaving) {
  * event, which can be left again.
  */
 export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
-  await SendOutQueue.shared.stop()
+  await Promise.all([SendOutQueue.shared.stop(), endOfChanges()])
   for (const key of eventKeys) storageDel(key)
   deleteStats()
   setQueue([])
@@ -56,3 +61,7 @@ export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
   await endGuest()
   setPreferences(defaultPreferences)
 }
+
+/** The backend learns the last changes of settings, and no file comes late. Nobody waits long for one that keeps silent. */
+const endOfChanges = () =>
+  Promise.race([Promise.all([endOfOwnWrites(), UpdatingEventData.shared.end()]), sleep(ofDevice(10_000))])

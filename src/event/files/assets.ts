@@ -24,7 +24,7 @@ const withIds = [...sounds, 'bg_background_files_user', ...prefixes.keys()]
 /** Settings whose field holds a list, also for a single file. */
 const lists = ['video_effects_files', 'slomo_effects_files', 'boomerang_effects_files', 'gif_animated_effects_files']
 
-function pathOf(key: string, { id, filename }: UploadedFileEntry) {
+export function pathOf(key: string, { id, filename }: UploadedFileEntry) {
   const name = nameOnDevice(filename)
   if (key.includes('pe_ai_')) return `${externalFiles}/${FOLDER_AI_BASIC}/${name}`
   const prefix = prefixes.get(key)

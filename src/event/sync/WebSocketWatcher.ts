@@ -1,7 +1,80 @@
-import { notBuilt } from '../../platform/notBuilt.ts'
+import { watchPreferences } from '../../app/watchers/watchPreferences.ts'
+import { Run } from '../../core/clock.ts'
+import { parseRecord } from '../../core/json.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { decodeLive } from '../../core/settingValues.ts'
+import { deviceInfo } from '../../platform/device.ts'
+import { openLiveChannel } from '../../platform/liveChannel.ts'
+import { SendOutQueue } from '../../queue/SendOutQueue.ts'
+import { type OverlayTemplateMessage, updateOverlays } from '../files/liveOverlays.ts'
+import type { SettingChange } from './applyChanges.ts'
+import { StateManager } from './StateManager.ts'
+import { UpdatingEventData } from './UpdatingEventData.ts'
+
+/** What the backend sends, as JSON, to all devices of an event. */
+type LiveMessage = { id_event?: number | string } & (
+  | { type: 'event'; data: { key: string; value: EventDataNode['value'] }[] }
+  | { type: 'template'; data: OverlayTemplateMessage | OverlayTemplateMessage[] }
+)
 
 /** Follows what others change in the open event, as long as it is open. Answers the function that ends it. */
 export function WebSocketWatcher() {
-  notBuilt('WebSocketWatcher')
-  return () => {}
+  let leave = () => {}
+  const stop = watchPreferences(['eventID', 'eventToken', 'env'], () => {
+    leave()
+    leave = follow(readPreferences())
+  })
+  return () => {
+    stop()
+    leave()
+  }
+}
+
+function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
+  if (!eventID || !eventToken) return () => {}
+  const run = new Run()
+  /** Changes that wait until the updater is free. */
+  const waiting: SettingChange[] = []
+
+  async function handOver() {
+    while (UpdatingEventData.shared.isProcesssing) if (!(await run.wait(600))) return
+    if (await run.wait(100)) UpdatingEventData.shared.updateEventData(waiting.splice(0))
+  }
+
+  function take(text: string) {
+    // The backend tells this booth of its own changes, too.
+    if (StateManager.shared.getEventIsUpdating()) return
+    const message = parseRecord<LiveMessage>(text)
+    if (!message || String(message.id_event ?? eventID) !== String(eventID)) return
+    if (message.type === 'template') updateOverlays(message.data)
+    if (message.type !== 'event' || !Array.isArray(message.data)) return
+    const { eventData } = readPreferences()
+    const changes = message.data.flatMap((item) =>
+      typeof item?.key === 'string' ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
+    )
+    if (changes.length > 0 && waiting.push(...changes) === changes.length) handOver()
+  }
+
+  const close = openLiveChannel(
+    {
+      address: env,
+      headers: { Authorization: `Bearer ${eventToken}` },
+      query: { id_event: String(eventID), finger_print: deviceInfo.id },
+    },
+    { onMessage: take, onLost: restartQueue },
+  )
+  return () => {
+    run.cancel()
+    close()
+  }
+}
+
+/** A run that began on the lost connection may wait for an answer in vain. Photos don't wait for the next guest. */
+function restartQueue() {
+  const queue = SendOutQueue.shared
+  // One that has no run was perhaps stopped on purpose, since the event is being closed.
+  const wasBusy = queue.isBusy
+  queue.resetQueueProcessing()
+  if (wasBusy) queue.catchUp()
 }

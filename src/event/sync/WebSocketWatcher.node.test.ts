@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { setSpeed, sleep } from '../../core/clock.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { deviceInfo } from '../../platform/device.ts'
+import { externalFiles, write } from '../../platform/files.ts'
+import { addItemToQueue, readQueue, setQueue } from '../../queue/records.ts'
+import { SendOutQueue } from '../../queue/SendOutQueue.ts'
+import { uploadCreds } from '../../queue/uploadCreds.ts'
+import { cloud } from '../../test/cloud.ts'
+import { startLiveServer } from '../../test/liveServer.ts'
+import { onlineEvent } from '../../test/onlineEvent.ts'
+import { StateManager } from './StateManager.ts'
+import { UpdatingEventData } from './UpdatingEventData.ts'
+import { WebSocketWatcher } from './WebSocketWatcher.ts'
+
+let server: Awaited<ReturnType<typeof startLiveServer>>
+let stop = () => {}
+
+beforeEach(async () => {
+  setSpeed(1)
+  server = await startLiveServer()
+  // A run of the test before may have just ended.
+  await expect.poll(() => UpdatingEventData.shared.isProcesssing).toBe(false)
+  setPreferences({ ...defaultPreferences, ...onlineEvent, env: server.address })
+  stop = WebSocketWatcher()
+  await connected(1)
+})
+afterEach(async () => {
+  stop()
+  await server.stop()
+})
+
+const connected = (times: number) => expect.poll(() => server.guests.length).toBe(times)
+const send = (text: unknown) => server.io.emit('live', text)
+const change = (data: unknown, id_event: unknown = onlineEvent.eventID) =>
+  JSON.stringify({ id_event, type: 'event', data })
+const name = (value: string) => change([{ key: 'event_name', value }])
+
+test('the booth tells the backend who it is', () => {
+  expect(server.guests[0]?.handshake).toMatchObject({
+    headers: { authorization: `Bearer ${onlineEvent.eventToken}` },
+    query: { id_event: String(onlineEvent.eventID), finger_print: deviceInfo.id },
+  })
+})
+
+test('what is no change costs none of the others', async () => {
+  const noise = ['{', 'null', '[]', '7', '{}', undefined, { id_event: 1 }, change(null), change({ key: 'phone' })]
+  for (const text of [...noise, '{"type":"template"}', '{"type":"template","data":[null]}']) send(text)
+  send(change([{ key: 'event_name', value: 'Of another event' }], 7))
+  send(change([null, 7, [], { value: 'x' }, { key: 5, value: 'x' }, { key: 'event_name', value: '0042' }], '218900'))
+  await expect.poll(() => readPreferences().eventName).toBe('0042')
+})
+
+test('changes wait for the updater, and follow each other', async () => {
+  UpdatingEventData.shared.isProcesssing = true
+  send(
+    change([
+      { key: 'event_name', value: 'First' },
+      { key: 'countdown_photos', value: '7' },
+    ]),
+  )
+  send(name('Second'))
+  await sleep(1000)
+  expect(readPreferences().eventName).toBe(defaultPreferences.eventName)
+  UpdatingEventData.shared.isProcesssing = false
+  await expect.poll(() => readPreferences()).toMatchObject({ eventName: 'Second', countdownPhotos: 7 })
+})
+
+test('what comes while own changes are on their way is their echo', async () => {
+  StateManager.shared.setIsUpdating(true)
+  send(change([{ key: 'countdown_photos', value: '7' }]))
+  await sleep(300)
+  StateManager.shared.setIsUpdating(false)
+  send(name('Later'))
+  await expect.poll(() => readPreferences().eventName).toBe('Later')
+  expect(readPreferences().countdownPhotos).toBe(defaultPreferences.countdownPhotos)
+})
+
+test('nothing of an event reaches the next one', async () => {
+  UpdatingEventData.shared.isProcesssing = true
+  send(name('Of the first'))
+  await sleep(300)
+  updatePreferences({ eventID: 218901 })
+  await connected(2)
+  expect(server.guests.map(({ connected }) => connected)).toEqual([false, true])
+  UpdatingEventData.shared.isProcesssing = false
+  server.guests[1]?.emit('live', change([{ key: 'countdown_photos', value: '7' }], 218901))
+  await expect.poll(() => readPreferences().countdownPhotos).toBe(7)
+  await sleep(700)
+  expect(readPreferences().eventName).toBe(defaultPreferences.eventName)
+  setPreferences(defaultPreferences)
+  await expect.poll(() => server.guests[1]?.connected).toBe(false)
+})
+
+test('a lost connection stops no photo, and starts nothing that was stopped on purpose', async () => {
+  updatePreferences({ env: onlineEvent.env })
+  await uploadCreds()
+  updatePreferences({ env: server.address })
+  await connected(2)
+  setQueue([])
+  for (const number of [1, 2]) {
+    const name = `${number}-20260912-201500.000-photo-6x4`
+    await write(`${externalFiles}/gallery/${name}.jpg`, 'a picture')
+    await write(`${externalFiles}/gallery/thumbnails/${name}.png`, 'a small picture')
+    await addItemToQueue(`${externalFiles}/gallery/${name}.jpg`, [])
+  }
+  const uploaded = () => readQueue()?.map(({ sharing }) => sharing[0]?.uploaded)
+  const queue = SendOutQueue.shared
+  const begun = () => expect.poll(async () => (await cloud.calls('storage')).length).toBeGreaterThan(0)
+  await cloud.fail('storage', { delay: 300, only: 'PUT' })
+
+  queue.catchUp()
+  await begun()
+  await queue.stop()
+  server.io.disconnectSockets()
+  await sleep(2000)
+  expect([queue.isBusy, uploaded()]).toEqual([false, [true, false]])
+
+  setSpeed(100)
+  await connected(3)
+  queue.catchUp()
+  server.io.disconnectSockets()
+  await expect.poll(() => readQueue()?.every(({ sharing }) => sharing[0]?.finished)).toBe(true)
+})

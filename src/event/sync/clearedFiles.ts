@@ -1,0 +1,43 @@
+// Files of the booth that lose their setting.
+import { getChangedValues } from '../../core/changedValues.ts'
+import { deleteFile } from '../../core/debugLog.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { listNodes } from '../../core/settingsTree.ts'
+import { externalFiles, list } from '../../platform/files.ts'
+import { pathOf } from '../files/assets.ts'
+import { parseFileList } from '../files/fileLists.ts'
+
+/** What fields named that hold nothing now. */
+export const findCleared = (before: Readonly<Preferences>, now: Readonly<Preferences>) =>
+  Object.entries(getChangedValues(before, now)).flatMap(([field, value]) => {
+    const named = before[field as keyof Preferences]
+    const path = !value && typeof named === 'string' ? toPath(named) : ''
+    return path.startsWith(`${externalFiles}/`) ? [path] : []
+  })
+
+/** A path in its plain form: it may begin with "file://", and have dots on its way. */
+function toPath(text: string) {
+  const names: string[] = []
+  for (const name of text.replace(/^file:\/+/, '/').split('/')) {
+    if (name === '..') names.pop()
+    else if (name && name !== '.') names.push(name)
+  }
+  return `/${names.join('/')}`
+}
+
+/** Deletes files, unless something of the event still names them. Folders stay. */
+export async function deleteUnnamed(paths: readonly string[]) {
+  for (const path of paths) {
+    const siblings = await list(path.slice(0, path.lastIndexOf('/')))
+    const isFile = siblings?.some((entry) => entry.path === path && !entry.isFolder)
+    if (isFile && !isNamed(path)) await deleteFile(path)
+  }
+}
+
+function isNamed(path: string) {
+  const preferences = readPreferences()
+  const files = listNodes(preferences.eventData ?? []).flatMap(({ key = '', value }) =>
+    parseFileList(value).map((file) => pathOf(key, file)),
+  )
+  return files.includes(path) || JSON.stringify(preferences).includes(JSON.stringify(path).slice(1, -1))
+}

@@ -1,0 +1,192 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { openBooth } from '../../../host/server.ts'
+import type { Preferences } from '../../core/preferences.ts'
+import { cloud } from '../../test/cloud.ts'
+import { onlineEvent } from '../../test/onlineEvent.ts'
+import type { SettingChange } from './applyChanges.ts'
+
+const data = await mkdtemp(join(tmpdir(), 'booth-'))
+const booth = await openBooth({ data, secret: 'test' })
+let page: Awaited<ReturnType<typeof openPage>>
+
+/** A page that starts anew, with what the one before it has stored. */
+async function openPage() {
+  vi.resetModules()
+  const left = new AbortController()
+  // A host that waits half a second for silent servers, in place of half a minute.
+  const { http, ...others } = booth.offer(left.signal)
+  const request: typeof http.request = async (address, options, onProgress) => {
+    const answer = await http.request(address, { timeout: 500, ...options }, onProgress)
+    // A page that has ended learns nothing more.
+    return left.signal.aborted ? new Promise(() => {}) : answer
+  }
+  const { connectDirectly } = await import('../../platform/host.ts')
+  connectDirectly({ ...others, http: { request } }, '')
+  const store = await import('../../core/store.ts')
+  await store.openStore()
+  return {
+    end: async () => {
+      await store.saved()
+      left.abort()
+    },
+    ...(await import('../../core/clock.ts')),
+    ...(await import('../../core/preferences.ts')),
+    ...(await import('./dataUploader.ts')),
+    ...(await import('./ownWrites.ts')),
+    ...(await import('./StateManager.ts')),
+  }
+}
+
+beforeEach(async () => {
+  await page?.end()
+  await cloud.mend('events')
+  await cloud.forget('events')
+  page = await openPage()
+  openEvent()
+})
+afterAll(async () => {
+  await page.end()
+  await rm(data, { recursive: true, force: true, maxRetries: 5 })
+})
+
+const openEvent = (event: Partial<Preferences> = {}) =>
+  page.setPreferences({ ...page.defaultPreferences, ...onlineEvent, ...event } as Preferences)
+
+/** What the backend was sent, oldest first. */
+const sent = async () =>
+  (await cloud.calls('events'))
+    .filter(({ method }) => method === 'POST')
+    .map(({ path, body }) => ({ path, ...(body as object) }))
+
+const request = { path: '/prod/events', id_event: '218900' }
+
+test('changes are made at once, and sent in order: those that come meanwhile go together with the next request', async () => {
+  await cloud.fail('events', { delay: 300 })
+  const answers = [
+    page.dataUploader([{ key: 'countdown_photos', val: 3 }]),
+    page.dataUploader([{ key: 'beep_sounds', val: false }]),
+  ]
+  expect(page.readPreferences()).toMatchObject({ countdownPhotos: 3, beepSounds: false })
+  // By now the first request is under way.
+  await page.sleep(100)
+  answers.push(
+    page.dataUploader([
+      { key: 'countdown_photos', val: 4 },
+      { key: 'beep_sounds', val: true },
+    ]),
+  )
+  answers.push(page.dataUploader([{ key: 'countdown_photos', val: 5 }]))
+  expect(await Promise.all(answers)).toEqual([true, true, true, true])
+  expect(await sent()).toEqual([
+    { ...request, countdown_photos: '3', beep_sounds: 'false' },
+    { ...request, beep_sounds: 'true', countdown_photos: '5' },
+  ])
+  expect(page.readOwnWrites()).toEqual([])
+})
+
+test('a change is sent as the backend reads it', async () => {
+  const effects = (effect: string) => JSON.stringify([{ id: 1, key: 'bounce', effect, timeStart: 0.2 }])
+  const changes: SettingChange[] = [
+    { key: 'country', val: 'Côte d’Ivoire' },
+    { key: 'beep_sounds', val: false },
+    { key: 'countdown_photos', val: 0 },
+    { key: 'printer_selected', val: null },
+    { key: 'sizes', val: ['4x6', 5] },
+    { key: 'none', val: [] },
+    { key: 'video_effects', val: effects('Bounce') },
+    { key: 'slomo_effects', val: '[{' },
+    { key: 'boomerang_effects', val: [{ key: 'bounce' }] },
+    { key: 'gif_animated_effects', val: '[]' },
+  ]
+  await page.dataUploader(changes)
+  expect(await sent()).toEqual([
+    {
+      ...request,
+      country: 'Côte d’Ivoire',
+      beep_sounds: 'false',
+      countdown_photos: '0',
+      printer_selected: 'null',
+      sizes: '4x6,5',
+      none: '',
+      video_effects: effects('bounce'),
+      gif_animated_effects: '[]',
+    },
+  ])
+})
+
+test.each([
+  ['takes it', {}],
+  ['refuses', { status: 403 }],
+  ['breaks off', { torn: true }],
+  ['keeps silent', { silent: true }],
+])(
+  'a backend that %s has had the change, and what it tells of it is dropped for two more seconds',
+  async (_, failure) => {
+    await cloud.fail('events', failure)
+    const isUpdating = () => page.StateManager.shared.getEventIsUpdating()
+    const answer = page.dataUploader([{ key: 'countdown_photos', val: 4 }])
+    expect(isUpdating()).toBe(true)
+    expect(await answer).toBe(true)
+    expect(page.readPreferences().countdownPhotos).toBe(4)
+    expect(page.readOwnWrites()).toEqual([])
+    page.setSpeed(0)
+    await page.pass(1990)
+    expect(isUpdating()).toBe(true)
+    await page.pass(20)
+    expect(isUpdating()).toBe(false)
+  },
+)
+
+test.each<[string, Partial<Preferences>, string, unknown]>([
+  ['a demo event', { isDemoEvent: true }, 'beep_sounds', false],
+  ['an event of the older backend', { eventToken: null }, 'beep_sounds', false],
+  ['the open tab of the video effects', {}, 'vf_video', false],
+  ['no event', { eventID: null }, 'beep_sounds', true],
+])('%s concerns no backend', async (_, event, key, expected) => {
+  openEvent({ ...event, beepSounds: true, vfVideo: true })
+  const answer = page.dataUploader([
+    { key, val: false },
+    { key: 'vf_slomo', val: true },
+  ])
+  expect(page.StateManager.shared.getEventIsUpdating()).toBe(false)
+  expect(await answer).toBe(undefined)
+  expect(page.readPreferences()).toMatchObject(key === 'vf_video' ? { vfVideo: expected } : { beepSounds: expected })
+  expect(await sent()).toEqual([])
+})
+
+test('a page that ends before the answer leaves its changes to the next one', async () => {
+  await cloud.fail('events', { silent: true })
+  page.dataUploader([{ key: 'countdown_photos', val: 4 }])
+  await page.sleep(100)
+  page.dataUploader([{ key: 'beep_sounds', val: false }])
+  await page.end()
+  await cloud.mend('events')
+  await cloud.forget('events')
+
+  page = await openPage()
+  expect(page.readPreferences()).toMatchObject({ countdownPhotos: 4, beepSounds: false })
+  expect(await page.dataUploader(page.readOwnWrites())).toBe(true)
+  expect(await sent()).toEqual([{ ...request, countdown_photos: '4', beep_sounds: 'false' }])
+  expect(page.readOwnWrites()).toEqual([])
+})
+
+test.each([
+  ['another event', { eventID: 7 }, [{ ...request, id_event: '7', countdown_photos: '6' }]],
+  [
+    'an event of the same id at another backend',
+    { env: `${onlineEvent.env}/test` },
+    [{ ...request, path: '/prod/test/events', countdown_photos: '6' }],
+  ],
+])('what waits never reaches %s', async (_, other, expected) => {
+  await cloud.fail('events', { delay: 200 })
+  const answer = page.dataUploader([{ key: 'countdown_photos', val: 4 }])
+  await page.sleep(100)
+  page.dataUploader([{ key: 'beep_sounds', val: false }])
+  openEvent(other)
+  await answer
+  await page.dataUploader([{ key: 'countdown_photos', val: 6 }])
+  expect(await sent()).toEqual([{ ...request, countdown_photos: '4' }, ...expected])
+})
