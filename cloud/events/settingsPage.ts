@@ -118,7 +118,7 @@ const fields: Record<string, Field | undefined> = {
       ? html`<input type="color" id="${node.key ?? ''}" name="${node.key ?? ''}" value="${value}" /> ${value ? '' : 'none yet'}`
       : text(node, value),
   file: ({ key = '' }, value) => {
-    const names = parseFileList(value).map(({ filename }) => filename.replaceAll('%20', ' '))
+    const names = parseFileList(value).map(({ filename }) => filename.replace(/%[2-7][0-9A-F]/gi, decodeURIComponent))
     return html`<output id="${key}">${names.join(', ') || 'none'}</output>`
   },
 }
