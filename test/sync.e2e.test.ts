@@ -13,10 +13,13 @@ async function openSessions({ page }: Booth) {
   await page.getByRole('button', { name: 'Sessions', exact: true }).tap()
 }
 
-/** The event as the next booth will get it. */
-async function loadAgain({ page }: Booth) {
+/** Fetches the event as it is at the backend. */
+async function refresh(booth: Booth) {
+  const { page } = booth
   await page.getByRole('button', { name: 'Back' }).tap()
   await page.getByRole('button', { name: 'Refresh Event' }).tap()
+  await page.getByText('Event updated').waitFor()
+  await openSessions(booth)
 }
 
 beforeEach(async () => {
@@ -34,6 +37,30 @@ beforeEach(async () => {
 
 test('each booth shows at once what was changed on the other', async () => {
   const [one, other] = booths
-  await settingOf(one, 'Beep sounds').tap()
-  await expect.poll(() => isOn(other, 'Beep sounds'), { timeout: 3000 }).toBe('true')
+  for (const [from, to, name] of [
+    [one, other, 'Beep sounds'],
+    [other, one, 'Early Sharing'],
+  ] as const) {
+    await settingOf(from, name).tap()
+    await expect.poll(() => isOn(to, name), { timeout: 3000 }).toBe('true')
+    // Its own write keeps it deaf for a moment.
+    await to.page.waitForTimeout(2500)
+  }
+})
+
+test('changes on both at the same moment are all kept, also while the backend is slow and a host is killed', async () => {
+  const [one, other] = booths
+  await one.cloud.fail('events', { delay: 2000, only: 'POST' })
+  await Promise.all([settingOf(one, 'Beep sounds').tap(), settingOf(other, 'Early Sharing').tap()])
+  await one.killHost()
+  await one.startHost()
+  await one.page.getByRole('button', { name: 'Settings', exact: true }).waitFor()
+  await openSessions(one)
+  expect(await isOn(one, 'Beep sounds')).toBe('true')
+
+  await one.cloud.mend('events')
+  for (const booth of booths) {
+    await refresh(booth)
+    expect([await isOn(booth, 'Beep sounds'), await isOn(booth, 'Early Sharing')]).toEqual(['true', 'true'])
+  }
 })
