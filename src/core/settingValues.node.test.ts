@@ -18,6 +18,8 @@ test.each([
   [{ key: 'organisation', value: 'INFINITY' }, 'INFINITY'],
   [{ key: 'files', value: '[]' }, null],
   [{ key: 'text', value: '' }, null],
+  [{ key: 'color_filter_id', value: 'null' }, null],
+  [{ key: 'wifi_name', value: 'null' }, 'null'],
 ])('%j is %j', (node, value) => {
   expect(parseEventDataValue(node)).toBe(value)
 })

@@ -19,6 +19,8 @@ const isText = ({ key = '', option }: EventDataNode) =>
 function decode(node: EventDataNode, value: Value) {
   if (value === '[]') return null
   if (isText(node)) return typeof value === 'number' ? String(value) : value
+  // So booths send null.
+  if (value === 'null') return null
   // "Infinity" stays a text too: stored, the number would become null.
   return isNumber(value) && Number.isFinite(Number(value)) ? Number(value) : value
 }

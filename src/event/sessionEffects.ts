@@ -34,7 +34,7 @@ export function getSessionEffects(
 const parts = ['effects', 'pre', 'post', 'audio', 'audio_type']
 
 /** Slow motion's list once its switch for running back was changed. What tells the slow stretch comes first. */
-export function moveSlomoBoomerang(list: readonly VideoEffectEntry[], on: boolean): VideoEffectEntry[] {
+export function moveSlomoBoomerang(on: boolean, list: readonly VideoEffectEntry[] = []): VideoEffectEntry[] {
   const others = list.filter(({ key }) => key !== 'slomo_boomerang')
   const timing = others.filter(({ key }) => key === 'slomo').reverse()
   return [...timing, ...others.filter(({ key }) => key !== 'slomo'), ...(on ? [createSlomoBoomerang()] : [])]

@@ -140,6 +140,7 @@ test.each<[what: string, read: (node: EventDataNode) => string | false, onlyChan
 
 test.each([
   'event_token',
+  'dropbox_token',
   'env',
   'selected_video_filters',
   'photo_mosaic_tab_marking',

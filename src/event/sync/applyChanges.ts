@@ -56,11 +56,11 @@ const decode = (node: EventDataNode, val: SettingChange['val']) =>
     value: Array.isArray(val) && node.option === 'toggle' ? !!val.length : (val as string),
   })
 
-/** What settings and the device's own choices fill. No change reaches the event's identity, or the booth's own notes. */
+/** What settings fill. No change reaches the event's identity, a token, or what the booth notes for itself. */
 const fillable = new Set(
-  [...listNodes(defaultTree).flatMap(({ key }) => fieldsOf(key)), ...mapping.carried].filter(
-    (field) => readField(defaultPreferences, field) !== undefined,
-  ),
+  [...listNodes(defaultTree).map(({ key }) => key), ...table.withoutNode]
+    .flatMap(fieldsOf)
+    .filter((field) => readField(defaultPreferences, field) !== undefined),
 )
 
 const conversions: Conversion[] = [
@@ -99,10 +99,11 @@ function applyChange(now: Preferences, { key, val }: SettingChange, node?: Event
       next = withField(next, field, convert(conversion, find, rules) ?? getDefault(field))
     }
 
+  // Without `equal`, any value has these consequences.
   for (const { keys, equal = value, fields } of table.further)
     if (keys.includes(key) && equal === value) next = { ...next, ...fields }
   return key === 'slomo_boomerang'
-    ? { ...next, selectedSlomoFilters: moveSlomoBoomerang(next.selectedSlomoFilters, !!value) }
+    ? { ...next, selectedSlomoFilters: moveSlomoBoomerang(!!value, next.selectedSlomoFilters) }
     : next
 }
 

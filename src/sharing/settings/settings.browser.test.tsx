@@ -73,7 +73,7 @@ test('subject and message of the gallery’s e-mail are changed together, and ma
     listNodes(readPreferences().eventData ?? [])
       .filter(({ key }) => key?.startsWith('webgallery_email_'))
       .map(({ value }) => value)
-  await expect.poll(sent).toEqual(['', 'See [Link]'])
+  await expect.poll(sent).toEqual([null, 'See [Link]'])
 })
 
 test('the code for web sites is copied, whatever the event’s address holds', async () => {
