@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import ordinary from '../../../cloud/events/examples/ordinary.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { deviceInfo } from '../../platform/device.ts'
@@ -9,6 +10,8 @@ import { uploadCreds } from '../../queue/uploadCreds.ts'
 import { cloud } from '../../test/cloud.ts'
 import { startLiveServer } from '../../test/liveServer.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
+import { loadEventFromJSON } from '../activation.ts'
+import { callBackend } from '../backend.ts'
 import { StateManager } from './StateManager.ts'
 import { UpdatingEventData } from './UpdatingEventData.ts'
 import { WebSocketWatcher } from './WebSocketWatcher.ts'
@@ -36,6 +39,25 @@ const change = (data: unknown, id_event: unknown = onlineEvent.eventID) =>
   JSON.stringify({ id_event, type: 'event', data })
 const name = (value: string) => change([{ key: 'event_name', value }])
 
+test("what another device changes shows here, and comes with the event's next load", async () => {
+  const { id: eventID, accessKey } = ordinary
+  const load = () => loadEventFromJSON({ env: 'prod', eventID, accessKey })
+  expect(await load()).toBe(true)
+  const changes = { id_event: String(eventID), event_name: '007', countdown_photos: '8', show_slomo: 'true' }
+  const expected = { eventName: '007', countdownPhotos: 8, showSlomo: true }
+  expect(readPreferences()).not.toMatchObject(expected)
+  const parts = Object.entries(changes).map(([name, value]) => ({ name, value }))
+  // Again, should the booth not have been connected yet.
+  const change = async () => {
+    await callBackend(readPreferences(), ['events'], { method: 'POST', parts })
+    await sleep(500)
+    return readPreferences()
+  }
+  await expect.poll(change).toMatchObject(expected)
+  expect(await load()).toBe(true)
+  expect(readPreferences()).toMatchObject(expected)
+})
+
 test('the booth tells the backend who it is', () => {
   expect(server.guests[0]?.handshake).toMatchObject({
     headers: { authorization: `Bearer ${onlineEvent.eventToken}` },
@@ -49,6 +71,11 @@ test('what is no change costs none of the others', async () => {
   send(change([{ key: 'event_name', value: 'Of another event' }], 7))
   send(change([null, 7, [], { value: 'x' }, { key: 5, value: 'x' }, { key: 'event_name', value: '0042' }], '218900'))
   await expect.poll(() => readPreferences().eventName).toBe('0042')
+})
+
+test('a template joins those of the event', async () => {
+  send(JSON.stringify({ type: 'template', data: [{ id: 77, template_type: 'video' }] }))
+  await expect.poll(() => readPreferences().videoTemplateDesign.templateID).toEqual([77])
 })
 
 test('changes wait for the updater, and follow each other', async () => {
