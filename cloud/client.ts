@@ -17,6 +17,13 @@ export function controlCloud(address: string) {
       ask(`${service}/failure`, { method: 'PUT', body: JSON.stringify(failure) }),
     /** How many milliseconds after the backend's answer booths hear of a change; below 0, before it. */
     echoAfter: (delay: number) => fetch(`${address}/events/echo`, { method: 'POST', body: String(delay) }),
+    /** Changes settings of an event as people do on its page. Pages of tests may ask for it, but not read the answer. */
+    changeSettings: (event: number | string, settings: Record<string, string>) =>
+      fetch(`${address}/events/settings/${event}`, {
+        method: 'POST',
+        mode: 'no-cors',
+        body: new URLSearchParams(settings),
+      }),
     mend: (service: string) => ask(`${service}/failure`, { method: 'PUT', body: '{}' }),
   }
 }

@@ -1,6 +1,9 @@
+import { once } from 'node:events'
 import { mkdtemp, rm } from 'node:fs/promises'
+import { get } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { text } from 'node:stream/consumers'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { controlCloud } from './client.ts'
 import { startCloud } from './server.ts'
@@ -67,6 +70,12 @@ test('a silent service never answers, though it may have done its work', async (
   await expect(answer).rejects.toThrow('timeout')
   await cloud.mend('analytics')
   expect((await report('a')).status).toBe(204)
+})
+
+test('a client that offers another protocol is answered all the same', async () => {
+  const request = get(cloud.address, { headers: { connection: 'upgrade', upgrade: 'h2c' } })
+  const [answer] = await once(request, 'response')
+  expect(await text(answer)).toContain('Usage reports')
 })
 
 test('the list of services reaches people, but no foreign web page', async () => {

@@ -81,7 +81,7 @@ async function open({ title, about, open }: Service, context: Omit<Parameters<Se
       const body = await describeBody(request)
       const found = findRoute(routes, method, path)
       const answer = await failures.apply(`${method} ${path}`, async () =>
-        found ? found.answer({ request: request.clone(), params: found.params, query }) : missing(),
+        found ? found.answer({ request, params: found.params, query }) : missing(),
       )
       // People's looks at a page are not what a service was sent.
       if (path !== '/') {
@@ -107,7 +107,16 @@ async function readRequest(incoming: IncomingMessage, address: string) {
   )
   const method = incoming.method ?? 'GET'
   const body = ['GET', 'HEAD'].includes(method) ? undefined : await buffer(incoming)
-  return new Request(address + incoming.url, { method, headers, body })
+  const request = new Request(address + incoming.url, { method, headers, body })
+  request.headers.set('content-length', String(body?.length ?? 0))
+  // Taking a large upload apart costs seconds, so it happens once for all who ask.
+  const takeApart = request.formData.bind(request)
+  let form: Promise<FormData> | undefined
+  request.formData = () => {
+    form ??= takeApart()
+    return form
+  }
+  return request
 }
 
 async function send(answer: Response, response: ServerResponse) {

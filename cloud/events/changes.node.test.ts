@@ -130,3 +130,111 @@ test('files join those of a setting or take their place, and go with it', async 
   expect((await later.fetchFile(files.at(-2).id)).status).toBe(404)
   expect((await later.fetchFile(before[0].id)).status).toBe(200)
 })
+
+const template: [string, string | File][] = [
+  ['template_type', 'animatedvideogif'],
+  ['overlay_file', logo('frame.png')],
+  ['preview_file', logo('frame.png')],
+  ['is4k', 'false'],
+  ['template_data', '{}'],
+  ['position_data', '{"width":1200,"height":1800}'],
+]
+
+async function listTemplates({ id, headers }: Loaded) {
+  const answer = await fetch(`${running.address}/events/prod/events/${id}/overlays?json=1`, { headers })
+  const { overlays } = (await answer.json()) as { overlays: { session: string; overlays: { id: number }[] }[] }
+  return overlays.find(({ session }) => session === 'gif_animated')?.overlays ?? []
+}
+
+test('an own template joins those of the event, and leaves when the event starts again', async () => {
+  const event = await load('party')
+  const before = await listTemplates(event)
+  const told = await follow(event)
+  const { data } = await send(event, template, 'media/templates')
+  expect(data).toMatchObject({
+    template_type: 'gif_animated',
+    overlay_file: { filename: 'frame.png' },
+    position_data: '{"width":1200,"height":1800}',
+  })
+  await expect.poll(() => told).toEqual([{ id_event: event.id, type: 'template', data }])
+
+  await restart()
+  const { id, overlay_file: overlay, preview_file: preview, position_data } = data
+  expect(await listTemplates(event)).toEqual([...before, { id, overlay, preview, position_data }])
+  expect(await (await event.fetchFile(overlay.id)).text()).toBe('frame.png')
+
+  await controlCloud(running.address).changeSettings(event.id, { countdown_photos: '9' })
+  const toldLater = await follow(event)
+  await fetch(`${running.address}/events/settings/${event.id}/example`, { method: 'POST' })
+  await expect
+    .poll(() => toldLater)
+    .toEqual([
+      { id_event: event.id, type: 'event', data: [{ key: 'countdown_photos', value: '3' }] },
+      { id_event: event.id, type: 'template', data: { id, template_type: 'gif_animated', deleted: true } },
+    ])
+  expect(await listTemplates(event)).toEqual(before)
+  expect((await event.fetchFile(overlay.id)).status).toBe(404)
+})
+
+test('whoever has no right to an event neither changes nor hears it', async () => {
+  const [event, { headers }] = [await load('ordinary'), await load('party')]
+  const intruders = [
+    { id: event.id, headers },
+    { id: event.id, headers: { authorization: '' } },
+  ]
+  for (const intruder of intruders) {
+    expect((await send(intruder, [['countdown_photos', '9']])).status).toBe(403)
+    expect((await send(intruder, template, 'media/templates')).status).toBe(403)
+    await expect(follow(intruder)).rejects.toThrow('not allowed')
+  }
+  expect((await load('ordinary')).read('countdown_photos')).toBe('3')
+})
+
+test('a template without a kind or a picture is refused', async () => {
+  const event = await load('party')
+  for (const missing of ['template_type', 'overlay_file']) {
+    const rest = template.filter(([key]) => key !== missing)
+    expect((await send(event, rest, 'media/templates')).status).toBe(400)
+  }
+})
+
+test('an event speaks the language that it is changed to', async () => {
+  const { title } = (await load('ordinary')).find('countdown_photos') ?? {}
+  await send(await load('ordinary'), [['language', 'es']])
+  const event = await load('ordinary')
+  expect(event.read('language')).toBe('es')
+  expect(event.find('countdown_photos')?.title).not.toBe(title)
+})
+
+test("a mosaic's filled cells stay, until its wall gets another size", async () => {
+  const key = 'mosaic_export_data'
+  const event = await load('mosaic')
+  const filled = String(event.read(key)).replace('null', '"a.jpg"')
+  await send(event, [[key, filled]])
+  expect((await load('mosaic')).read(key)).toBe(filled)
+  const { data } = await send(event, [['mosaic_layout_columns', '2']])
+  expect(data.map((change: { key: string }) => change.key)).toEqual(['mosaic_layout_columns', key])
+  expect(JSON.parse(data[1].value)).toHaveLength(6)
+})
+
+test.each([-300, 300])('booths hear of a change %i milliseconds after its answer', async (delay) => {
+  const event = await load('ordinary')
+  const told = await follow(event)
+  await controlCloud(running.address).echoAfter(delay)
+  const answered = send(event, [['countdown_photos', '9']])
+  const heard = expect.poll(() => told.length, { interval: 10 }).toBe(1)
+  const first = await Promise.race([answered.then(() => 'answer'), heard.then(() => 'message')])
+  expect(first).toBe(delay < 0 ? 'message' : 'answer')
+  await Promise.all([answered, heard])
+})
+
+test('people see the settings of an event on a page, and change them there', async () => {
+  const event = await load('files')
+  const told = await follow(event)
+  const page = `${running.address}/events/settings/${event.id}`
+  expect(await (await fetch(`${running.address}/events/`)).text()).toContain(`settings/${event.id}`)
+  expect(await (await fetch(page)).text()).toContain('audio-samba.mp3, audio-waltz.mp3')
+  const answer = await fetch(page, { method: 'POST', body: new URLSearchParams({ event_name: '<b>Party</b>' }) })
+  expect(await answer.text()).toContain('value="&#60;b&#62;Party&#60;/b&#62;"')
+  await expect.poll(() => told).toMatchObject([{ data: [{ key: 'event_name', value: '<b>Party</b>' }] }])
+})

@@ -17,7 +17,7 @@ const listFiles = (settings: Map<string, EventDataNode>) =>
 
 export function createChanges(files: Files, channel: LiveChannel) {
   /** Tells what differs then, and the settings under these keys even when they don't. */
-  async function write(event: OpenEvent, changed: typeof unchanged, keys: readonly string[] = []) {
+  async function write(event: OpenEvent, changed: typeof unchanged, keys: Iterable<string> = []) {
     const before = readSettings(event)
     event.changed.write(changed)
     const now = readSettings(event)
@@ -57,7 +57,7 @@ export function createChanges(files: Files, channel: LiveChannel) {
       }
       const changed = event.changed.read()
       const next = { ...changed.settings, ...Object.fromEntries(settings) }
-      return write(event, { ...changed, settings: next }, [...settings.keys()])
+      return write(event, { ...changed, settings: next }, settings.keys())
     },
 
     /** Answers what booths are told of the new template; undefined when the form describes none. */

@@ -10,6 +10,8 @@ export type Listed = {
   id: string
   /** It stays closed, also when the local services are started again. */
   isClosed?: boolean
+  /** People can change them here. */
+  hasSettings?: boolean
   /** What its code says, as JSON. */
   code: object
 }
@@ -27,7 +29,7 @@ const style = new Html(`
   .events p { margin: 0 }`)
 
 export async function showCodes(events: Listed[], closed: Set<string>, more: Html) {
-  const sections = events.map(async ({ name, title, about, id, isClosed, code }) => {
+  const sections = events.map(async ({ name, title, about, id, isClosed, hasSettings, code }) => {
     const drawing = await toSvg(JSON.stringify(code), { type: 'svg', margin })
     return html`
       <section>
@@ -35,6 +37,7 @@ export async function showCodes(events: Listed[], closed: Set<string>, more: Htm
         <h2>${title}</h2>
         <p>${about}</p>
         <p>${id}, ${closed.has(id) ? 'closed' : 'open'}</p>
+        ${hasSettings ? html`<p><a href="settings/${id}" aria-label="Settings of ${title}">Settings</a></p>` : ''}
         ${closed.has(id) && !isClosed ? html`<form method="post" action="open/${id}"><button>Open it again</button></form>` : ''}
       </section>`
   })

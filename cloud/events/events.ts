@@ -110,6 +110,7 @@ export function openEvents({ settings, data }: Context, files: Files) {
       about: event.about,
       id: String(event.id),
       isClosed: event.isClosed,
+      hasSettings: true,
       code: { event_id: event.id, key: accessKey, version: 1, env: 'prod' },
       accessKey,
       token,

@@ -5,8 +5,8 @@ export function openJson<Value>(path: string, first: Value) {
   let value = first
   try {
     value = JSON.parse(readFileSync(path, 'utf8'))
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
+  } catch {
+    // Nothing was kept yet.
   }
   return {
     read: () => value,

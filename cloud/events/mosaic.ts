@@ -16,7 +16,7 @@ export function withMosaic(tree: EventDataNode[], template?: Template): EventDat
   const nodes = new Map(listNodes(tree).map((node) => [node.key, node]))
   const read = (key: string) => String(nodes.get(key)?.value || nodes.get(key)?.default || '')
   const layout = parseRecord<{ width?: number; height?: number }>(template?.position_data)
-  if (!template || !layout?.width || read('mosaic_layout_artwork_file') === '[]') return tree
+  if (!template || !layout?.width || !layout.height || read('mosaic_layout_artwork_file') === '[]') return tree
   const { width, height } = layout
   // No wall is larger, whatever a booth writes.
   const [columns, rows] = ['mosaic_layout_columns', 'mosaic_layout_rows'].map((key) => Math.min(Number(read(key)), 60))

@@ -12,6 +12,7 @@ import { openLiveChannel } from './liveChannel.ts'
 import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
 import { sendAsset } from './sendAsset.ts'
+import { showSettings } from './settingsPage.ts'
 
 export default {
   title: 'Events',
@@ -36,6 +37,8 @@ export default {
       return events.find(({ token }) => given === `Bearer ${token}`)
     }
 
+    const findById = ({ params }: Call) => events.find(({ id }) => id === params.id)
+
     /** The event is missing when the form speaks of another one than its sender may change. */
     async function readForm(call: Call) {
       const event = findEvent(call)
@@ -57,6 +60,23 @@ export default {
       'POST /open/:id': ({ params: { id = '' } }) => {
         if (!listed.find((event) => event.id === id)?.isClosed) closed.delete(id)
         return new Response(null, { status: 303, headers: { location: '../' } })
+      },
+
+      'GET /settings/:id': (call) => {
+        const event = findById(call)
+        return event ? showSettings(event) : new Response(null, { status: 404 })
+      },
+      /** From the page's forms. */
+      'POST /settings/:id': async (call) => {
+        const event = findById(call)
+        if (!event) return new Response(null, { status: 404 })
+        const [changed] = await changes.changeSettings(event, await call.request.formData())
+        return new Response(null, { status: 303, headers: { location: `${event.id}#${changed?.key ?? ''}` } })
+      },
+      'POST /settings/:id/example': async (call) => {
+        const event = findById(call)
+        if (event) await changes.startAgain(event)
+        return new Response(null, { status: 303, headers: { location: `../${call.params.id}` } })
       },
 
       ...openOldBackend(closed),
