@@ -34,6 +34,12 @@ test('two files of one name, chosen together, both have a place', async () => {
   expect(assets.map(({ val }) => val)).toEqual([`${resources}/a.png`, `${resources}/a-1.png`])
 })
 
+test('a sound takes no place of another, whose copy has an ending more', async () => {
+  await write(`${resources}/waltz.wav.mp3`, 'old')
+  const [asset] = await placeFiles([{ key: 'video_audio', file: await pick('waltz.wav') }])
+  expect(asset?.val).toBe(`${resources}/waltz-1.wav`)
+})
+
 test.each([
   ['a.jpg', 'image/jpeg'],
   ['a.b.jpeg', 'image/jpeg'],

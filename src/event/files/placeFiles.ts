@@ -4,7 +4,7 @@ import { getNameFromPath } from '../../core/fileTypes.ts'
 import { encodeFileName } from '../../core/texts.ts'
 import { exists, externalFiles, isSame } from '../../platform/files.ts'
 import { endOfRemovals, type PlacedFile } from '../sync/fileSettings.ts'
-import { folderOf } from './assets.ts'
+import { folderOf, pathOf } from './assets.ts'
 import { nameOnDevice } from './downloads.ts'
 
 /** Where a chosen file goes. */
@@ -28,7 +28,9 @@ export async function placeFiles(files: readonly ChosenFile[]) {
     const name = encodeFileName(nameOnDevice(file.name))
     const path = `${externalFiles}/${target?.(name) ?? `${folderOf(key)}/${name}`}`
     const uri = file.uri ?? ''
-    const val = await findFreePath(path, uri, (path) => assets.some(({ val }) => val === path))
+    const taken = assets.map(({ val }) => val)
+    // The booth may keep its copy of a setting's file elsewhere.
+    const val = await findFreePath(path, uri, taken, (filename) => pathOf(key, { id: '', filename }))
     assets.push({ key, file: { uri, name: getNameFromPath(val), type: mediaTypeOf(name) }, val, customData })
   }
   return assets
@@ -47,12 +49,17 @@ const types = new Map<string, MIME>([
 /** The media type that the backend is told. It knows endings in capitals as pictures, too. */
 export const mediaTypeOf = (name: string) => types.get(name.slice(name.lastIndexOf('.') + 1)) ?? MIME.PNG
 
-/** Another file at the path may be in use, and would stay: the new one gets a number, "logo-1.png". */
-export async function findFreePath(path: string, uri: string, isTaken = (_path: string) => false) {
+/** Another file at the path, or at that of its copy, may be in use and would stay: the new one is "logo-1.png" then. */
+export async function findFreePath(
+  path: string,
+  uri: string,
+  taken: readonly string[] = [],
+  copyOf = (path: string) => path,
+) {
+  const isFree = async (path: string) => !(await exists(path)) || isSame(path, uri)
   const [, start, ending = ''] = /^(.*?)(\.[^./]*)?$/.exec(path) ?? []
   for (let number = 0; ; number++) {
     const next = number ? `${start}-${number}${ending}` : path
-    if (isTaken(next)) continue
-    if (!(await exists(next)) || (await isSame(next, uri))) return next
+    if (!taken.includes(next) && (await isFree(next)) && (await isFree(copyOf(next)))) return next
   }
 }
