@@ -1,6 +1,8 @@
 // Settings that name files: the files come to the device, and the preferences get their paths.
 import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../../core/constants.ts'
+import { getOwnFiles } from '../../core/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import type { DownloadedFileSetting, OwnFiles } from '../../core/records.ts'
 import { listNodes } from '../../core/settingsTree.ts'
 import { safeName, toCamel } from '../../core/texts.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
@@ -24,13 +26,22 @@ const withIds = [...sounds, 'bg_background_files_user', ...prefixes.keys()]
 /** Settings whose field holds a list, also for a single file. */
 const lists = ['video_effects_files', 'slomo_effects_files', 'boomerang_effects_files', 'gif_animated_effects_files']
 
+/** The folder, below the booth's files, of what belongs to a setting. */
+export const folderOf = (key: string) => (key.includes('pe_ai_') ? FOLDER_AI_BASIC : 'resources')
+
+/** Where the booth's copy of a file lies: the fields of the preferences name it there. */
 export function pathOf(key: string, { id, filename }: UploadedFileEntry) {
   const name = nameOnDevice(filename)
-  if (key.includes('pe_ai_')) return `${externalFiles}/${FOLDER_AI_BASIC}/${name}`
   const prefix = prefixes.get(key)
   if (prefix) return `${externalFiles}/${FOLDER_AI_PRO}/${prefix}_${safeName(id)}_${name}`
   const ending = sounds.includes(key) && !name.includes('.mp3') ? '.mp3' : ''
-  return `${externalFiles}/resources/${name}${ending}`
+  return `${externalFiles}/${folderOf(key)}/${name}${ending}`
+}
+
+/** The paths of the files that a setting's field names, in whichever of its shapes. */
+export function readPaths(preferences: Readonly<Preferences>, key: string) {
+  const value = preferences[toCamel(key) as keyof Preferences] as OwnFiles | DownloadedFileSetting
+  return getOwnFiles(value && typeof value === 'object' && 'filename' in value ? value.filename : value)
 }
 
 /** The preferences with the paths of all files that the event's settings name. */

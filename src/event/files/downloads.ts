@@ -1,6 +1,6 @@
 import { getNameFromPath } from '../../core/fileTypes.ts'
-import { safeName } from '../../core/texts.ts'
-import { download } from '../../platform/files.ts'
+import { encodeFileName, safeName } from '../../core/texts.ts'
+import { copy, download } from '../../platform/files.ts'
 import { type BackendAccess, backendAddress, bearer } from '../backend.ts'
 
 /** What one load of an event's files shares. A silent backend costs 30 seconds, so it is asked for nothing more then. */
@@ -13,9 +13,39 @@ export const startDownloads = ({ env, eventToken }: BackendAccess): Downloads =>
   takeTurn: createTurns(32),
 })
 
+/** The booth's own copies of files that it has uploaded, by the event's token and the file's id. */
+const ownFiles = new Map<string, string>()
+const nameOwn = ({ eventToken }: Pick<BackendAccess, 'eventToken'>, fileID: number | string) =>
+  `${eventToken} ${fileID}`
+
+/** From now on this file is copied where the booth needs it, and never loaded. */
+export function keepOwnFile(event: BackendAccess, fileID: number | string | undefined, path: string) {
+  if (fileID) ownFiles.set(nameOwn(event, fileID), path)
+}
+
+/** Files on their way to the backend, by name. Only its answer tells their ids. */
+const leaving = new Map<string, Promise<unknown>>()
+
+/** The live channel may tell of files before the answer does. They are not loaded before it has come. */
+export async function whileLeaving<Answer>(names: readonly string[], upload: Promise<Answer>) {
+  for (const name of names) leaving.set(name, upload)
+  try {
+    return await upload
+  } finally {
+    for (const name of names) leaving.delete(name)
+  }
+}
+
+async function copyOwnFile(downloads: Downloads, fileID: number | string, path: string) {
+  for (const [name, upload] of leaving) if (encodeFileName(path).includes(name)) await upload
+  const own = ownFiles.get(nameOwn(downloads, fileID))
+  return !!own && (await copy(own, path)).ok
+}
+
 /** Loads one of the event's files. Only 200 means that it is there; 404 stands for a download that broke off, too. */
 export const downloadAsset = (downloads: Downloads, fileID: number | string, path: string) =>
   downloads.takeTurn(async () => {
+    if (await copyOwnFile(downloads, fileID, path)) return 200
     if (downloads.isSilent) return 404
     const headers = { ...bearer(downloads.eventToken), responseType: 'blob' }
     const address = backendAddress(downloads.env, 'assets', fileID)

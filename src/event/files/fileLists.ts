@@ -5,7 +5,7 @@ import type { UploadedFileEntry } from '../sync/fileSettings.ts'
 export const parseFileList = (value: unknown) =>
   typeof value === 'string'
     ? parseList<Partial<UploadedFileEntry>>(value).filter(
-        (file): file is UploadedFileEntry => !!file.id && !!file.filename,
+        (file): file is UploadedFileEntry => !!file.id && !!file.filename && typeof file.filename === 'string',
       )
     : []
 

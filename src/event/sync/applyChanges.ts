@@ -57,11 +57,11 @@ const decode = (node: EventDataNode, val: SettingChange['val']) =>
   })
 
 /** What settings fill. No change reaches the event's identity, a token, or what the booth notes for itself. */
-const fillable = new Set(
-  [...listNodes(defaultTree).map(({ key }) => key), ...table.withoutNode]
-    .flatMap(fieldsOf)
-    .filter((field) => readField(defaultPreferences, field) !== undefined),
-)
+const fillable = new Set([...listNodes(defaultTree).map(({ key }) => key), ...table.withoutNode].flatMap(fieldsOf))
+
+/** Files of settings that nobody on the booth needs have a field, too, once they were loaded. */
+const hasField = (now: Readonly<Preferences>, field: string) =>
+  fillable.has(field) && [defaultPreferences, now].some((record) => readField(record, field) !== undefined)
 
 const conversions: Conversion[] = [
   // What several settings decide together follows other rules while the event is open.
@@ -90,7 +90,7 @@ function applyChange(now: Preferences, { key, val }: SettingChange, node?: Event
   const areAwaited = now.eventToken && isFileList(value)
   if (!areAwaited && !table.treeOnly.includes(key))
     for (const field of fieldsOf(key))
-      if (fillable.has(field)) next = withField(next, field, fit(next, key, field, value) ?? getDefault(field, node))
+      if (hasField(now, field)) next = withField(next, field, fit(next, key, field, value) ?? getDefault(field, node))
 
   const find = (other: string) => (other === key ? value : readField(next, fieldsOf(other)[0] ?? ''))
   for (const conversion of conversions)

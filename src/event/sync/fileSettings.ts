@@ -1,6 +1,17 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They always end: a request does when its backend is silent for 30 seconds.
-import { notBuilt } from '../../platform/notBuilt.ts'
+import type { Setting } from '../../core/defaultTree.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { listNodes } from '../../core/settingsTree.ts'
+import { copy, exists, externalFiles, list } from '../../platform/files.ts'
+import { readPaths } from '../files/assets.ts'
+import { deleteUnnamed } from './clearedFiles.ts'
+import { sendOwnWrites } from './ownWrites.ts'
+import { hasBackend } from './sendFiles.ts'
+import { UpdatingEventData } from './UpdatingEventData.ts'
+import { uploadFiles } from './uploadFiles.ts'
+import { uploadTemplate } from './uploadTemplate.ts'
 
 export type UploadAsset = {
   /** The setting's key; for the operator's own overlays, the kind of template. */
@@ -14,12 +25,15 @@ export type UploadAsset = {
   customData?: object
 }
 
+/** A file with its one place on the booth. */
+export type PlacedFile = UploadAsset & { val: string }
+
 export type UploadOptions = {
-  /** The files are templates, not settings. */
+  /** The one file is a template, no setting. */
   isCustomOverlay?: boolean
-  /** The setting changes only when the backend says so, except in a demo event. */
+  /** The setting changes when the backend tells all devices of its new files; at once in an event without a backend. */
   skipEventDataUpdate?: boolean
-  /** The setting changes only when the backend says so, and never in a demo event. */
+  /** For pictures of the AI, which change their setting in the same way. */
   isPhotoAICustom?: boolean
 }
 
@@ -28,20 +42,63 @@ export const FileUploadError = { SIZE: 'File size exceeded', TYPE: 'File type in
 /** A file in the backend's list of a setting. */
 export type UploadedFileEntry = { id: number | string; filename: string }
 
-/** How the backend took the files. After a success, `data` begins with the setting's new list of files, as JSON. */
-export type UploadAnswer =
-  { error: false; status: number; data: { data?: { value?: string }[] } } | { error: true; status?: number }
+/** How the backend took the files: a success only when it has named them. `data` is what it answered. */
+export type UploadAnswer = { error: false; status: number; data: unknown } | { error: true; status?: number }
 
 export type UploadResult =
-  /** The files are in place here. Without answers there was nobody to send them to. */
-  | { ok: true; results: readonly UploadAnswer[] }
+  | {
+      /** The files are in place here. `isStored` tells whether the backend has them, too. */
+      ok: true
+      /** None when there was nobody to send them to. */
+      results: readonly UploadAnswer[]
+      /** The new files of settings, in the order of the assets; none when the backend refused them. */
+      added: readonly UploadedFileEntry[]
+      /** All that their settings hold now, by their keys. */
+      lists: Readonly<Record<string, readonly UploadedFileEntry[]>>
+    }
   /** Nothing was sent or changed. `value` is the limit in megabytes. */
   | { ok: false; text: string; value?: string }
 
-/** Puts files in place, sends them to the event's backend and changes their settings. */
-export async function uploadAssets(_assets: readonly UploadAsset[], _options?: UploadOptions): Promise<UploadResult> {
-  notBuilt('uploadAssets')
-  return { ok: false, text: FileUploadError.NONE }
+/** Whether the files really arrived: those in place here may still have been refused by the backend. */
+export const isStored = (result: UploadResult) => result.ok && !result.results.some(({ error }) => error)
+
+/**
+ * Puts files in place, sends them to the event's backend and changes their settings, which have them when this returns.
+ * `placeFiles` makes the assets.
+ */
+export async function uploadAssets(assets: readonly UploadAsset[], options: UploadOptions = {}): Promise<UploadResult> {
+  const event = readPreferences()
+  const files = assets.map(({ val, ...asset }, position) => ({
+    ...asset,
+    val: typeof val === 'string' ? val : (val[position] ?? ''),
+  }))
+  for (const { key, file, val } of files) {
+    if (!(await exists(val))) {
+      const copied = await copy(file.uri, val)
+      if (!copied.ok) throw new Error(`A file can't be uploaded: ${copied.reason}`)
+    }
+    const limit = getUploadRequirements(key, event.eventData)
+    if (limit && (await readSize(val)) > limit * 1_000_000)
+      return { ok: false, text: FileUploadError.SIZE, value: String(limit) }
+  }
+  const [file] = files
+  if (!options.isCustomOverlay || !file) return uploadFiles(event, files, options)
+  const results = await uploadTemplate(event, file)
+  return results ? { ok: true, results, added: [], lists: {} } : { ok: false, text: FileUploadError.NONE }
+}
+
+/** How many megabytes a file of the setting may have; 0 without a limit. */
+export function getUploadRequirements(key: string, tree: readonly (EventDataNode | Setting)[] | null | undefined) {
+  const detail = listNodes<EventDataNode | Setting>(tree ?? []).find((node) => node.key === key)?.detail
+  // The tree that ships with the booth has them by their names.
+  const size = Array.isArray(detail) ? detail.find((entry) => entry?.key === 'size')?.default : detail?.size
+  return Number.parseInt(String(size), 10) || 0
+}
+
+/** 0 when it can't be read. */
+async function readSize(path: string) {
+  const files = await list(path.slice(0, path.lastIndexOf('/')))
+  return files?.find((file) => file.path === path)?.size ?? 0
 }
 
 export type FileRemoval = {
@@ -51,8 +108,33 @@ export type FileRemoval = {
   deleteArray?: readonly { uri: string }[]
 }
 
-/** Clears file settings here and at the backend. Answers true once that has answered. */
-export async function deleteAssets(_items: readonly FileRemoval[], _localOnly?: boolean): Promise<true | undefined> {
-  notBuilt('deleteAssets')
-  return undefined
+let removals: Promise<unknown> = Promise.resolve()
+
+/** A removal may take a while, and a new file must not overtake it. */
+export const endOfRemovals = () => removals
+
+/** Clears file settings here and at the backend. Answers true once that has answered, and the files are gone. */
+export function deleteAssets(items: readonly FileRemoval[], localOnly = false): Promise<true | undefined> {
+  const removal = remove(items, localOnly)
+  removals = Promise.allSettled([removals, removal])
+  return removal
 }
+
+async function remove(items: readonly FileRemoval[], localOnly: boolean) {
+  const event = readPreferences()
+  if (!event.eventID) return undefined
+  const sounds = event.isDemoEvent ? [] : items.filter(({ key }) => key.includes('audio'))
+  const changes = [...items, ...sounds.map(({ key }) => ({ key: `${key}_type`, val: '' }))]
+  const isSent = hasBackend(event) && !localOnly
+  const answer = isSent && sendOwnWrites(changes.map(({ key, val }) => ({ key, val: val ?? '[]' })))
+  await Promise.all([answer, UpdatingEventData.shared.updateEventData(changes)])
+  await deleteUnnamed([
+    ...items.flatMap(({ key }) => readPaths(event, key)),
+    ...sounds.flatMap(({ key, deleteArray = [] }) => [waveformOf(key), ...deleteArray.map(({ uri }) => uri)]),
+  ])
+  return event.isDemoEvent ? undefined : true
+}
+
+/** The picture of a session type's sound. */
+const waveformOf = (key: string) =>
+  `${externalFiles}/waveform/waveform-${key.replace('_audio', '').replace('gif_animated', 'animatedvideogif')}.png`

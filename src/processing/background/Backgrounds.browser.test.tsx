@@ -4,17 +4,11 @@ import { render } from 'vitest-browser-react'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { type defaultPreferences, readPreferences, updatePreferences, usePreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
-import { type UploadResult, uploadAssets } from '../../event/sync/fileSettings.ts'
 import { externalFiles, write } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import '../../ui/base.css'
 import { Backgrounds } from './Backgrounds.tsx'
 import { listBackgrounds } from './backgroundFiles.ts'
-
-vi.mock('../../event/sync/fileSettings.ts', async (original) => ({
-  ...(await original<object>()),
-  uploadAssets: vi.fn(),
-}))
 
 const gallery = `${externalFiles}/background-gallery`
 const resources = `${externalFiles}/resources`
@@ -81,51 +75,19 @@ test.each<[string, Props, Parameters<typeof change>[0], string[]]>([
   expect(marked()).toEqual(expected)
 })
 
-const list = JSON.stringify([
-  { id: 4, filename: 'custom-old.png' },
-  { id: 5, filename: 'custom-sea%20side.jpg' },
-  { id: 6, filename: 'custom-sky.png' },
-])
-const sent: UploadResult = { ok: true, results: [{ error: false, status: 200, data: { data: [{ value: list }] } }] }
-
-test.each<[string, UploadResult, string, (number | string)[]]>([
-  ['join the others', sent, 'Succesfully uploaded file!', [4, 5, 6]],
-  [
-    'join the others where there is no backend',
-    { ok: true, results: [] },
-    'Succesfully uploaded file!',
-    [4, 'custom-sea%20side.jpg', 'custom-sky.png'],
-  ],
-  [
-    'are refused by the backend',
-    { ok: true, results: [{ error: true, status: 500 }] },
-    'Error uploading file. Please try again.',
-    [4],
-  ],
-  [
-    'are too large',
-    { ok: false, text: 'File size exceeded', value: '15' },
-    'Error. File size exceeded. Select a file less than 15 MB',
-    [4],
-  ],
-])('two pictures that %s', async (_, result, banner, ids) => {
-  chooseFile(new File(['sea'], 'sea side.jpg'), new File(['sky'], 'sky.png'))
-  const upload = vi.mocked(uploadAssets).mockReset()
-  upload.mockImplementation(async (assets) => {
-    // Without a backend the last path is all that the field holds.
-    if (result.ok && !result.results.length) updatePreferences({ bgBackgroundFilesUser: String(assets.at(-1)?.val) })
-    return result
+test('pictures that operators pick join their own', async () => {
+  updatePreferences({
+    isDemoEvent: true,
+    eventToken: 'token',
+    eventData: [{ key: 'bg_background_files_user', value: JSON.stringify([{ id: 4, filename: 'custom-old.png' }]) }],
   })
+  chooseFile(new File(['sea'], 'sea side.jpg'), new File(['sky'], 'sky.png'))
   await render(<NoticeBanner />)
   await render(<Page />)
   await tile('Files').click()
-  await expect.element(page.getByText(banner)).toBeVisible()
-  expect(upload.mock.calls.map(([assets]) => assets)).toMatchObject([
-    [
-      { key: 'bg_background_files_user', file: { type: 'image/jpeg' }, val: `${resources}/custom-sea%20side.jpg` },
-      { key: 'bg_background_files_user', file: { type: 'image/png' }, val: `${resources}/custom-sky.png` },
-    ],
-  ])
-  await expect.element(tile(`Custom ${ids.length}`)).toBeInTheDocument()
-  expect(readPreferences().bgBackgroundFilesUser).toMatchObject({ id: ids })
+  await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
+  expect(readPreferences().bgBackgroundFilesUser).toMatchObject({
+    filename: [own, `${resources}/custom-sea%20side.jpg`, `${resources}/custom-sky.png`],
+  })
+  await expect.element(tile('Custom 3')).toBeInTheDocument()
 })

@@ -4,37 +4,25 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { pressBackKey } from '../../app/navigation.ts'
-import { updatePreferences } from '../../core/preferences.ts'
-import { deleteAssets, type UploadResult, uploadAssets } from '../../event/sync/fileSettings.ts'
-import { read } from '../../platform/files.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { deleteAssets, uploadAssets } from '../../event/sync/fileSettings.ts'
+import { externalCache, externalFiles, remove } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
+import { cloud } from '../../test/cloud.ts'
+import { onlineEvent } from '../../test/onlineEvent.ts'
 import '../../ui/base.css'
 import { FileEditor } from './FileEditor.tsx'
 import { type FileSetting, fileSettingOf } from './fileSetting.ts'
 
-vi.mock('../../event/sync/fileSettings.ts', async (original) => ({
-  ...(await original<object>()),
-  uploadAssets: vi.fn(),
-  deleteAssets: vi.fn(),
-}))
+vi.mock('../../event/sync/fileSettings.ts', { spy: true })
 
 const upload = vi.mocked(uploadAssets)
 const clear = vi.mocked(deleteAssets)
+const resources = `${externalFiles}/resources`
 
-let finish = (_result: UploadResult) => {}
-let fail = () => {}
 beforeEach(() => {
-  upload.mockReset().mockImplementation(
-    () =>
-      new Promise((resolve, reject) => {
-        finish = resolve
-        fail = () => reject(new Error('no such file'))
-      }),
-  )
-  clear.mockReset().mockImplementation(async () => {
-    updatePreferences({ addTriggerBackground: null })
-    return undefined
-  })
+  vi.clearAllMocks()
+  updatePreferences({ eventID: 7 })
 })
 
 function Page({ setting = fileSettingOf({ key: 'add_trigger_background' }) }: { setting?: FileSetting }) {
@@ -49,44 +37,33 @@ const open = async (setting?: FileSetting) => {
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const progress = page.getByRole('dialog', { name: 'Uploading file...' })
 
-test.each<[outcome: string, end: () => void, banner: string]>([
-  ['is stored', () => finish({ ok: true, results: [] }), 'Succesfully uploaded file!'],
-  [
-    'is too large',
-    () => finish({ ok: false, text: 'File size exceeded', value: '15' }),
-    'Error. File size exceeded. Select a file less than 15 MB',
-  ],
-  [
-    'is refused by the backend',
-    () => finish({ ok: true, results: [{ error: true, status: 500 }] }),
-    'Error uploading file. Please try again.',
-  ],
-  ['makes the upload break', () => fail(), 'Error uploading file. Please try again.'],
-])('a file that %s', async (_, end, banner) => {
-  chooseFile(new File(['party'], 'party time.JPG', { type: 'image/jpeg' }))
+const limited = [{ key: 'add_trigger_background', detail: [{ key: 'size', default: '1' }] }]
+test.each<[outcome: string, event: Partial<Preferences>, banner: string, size?: number]>([
+  ['is stored', {}, 'Succesfully uploaded file!'],
+  ['is too large', { eventData: limited }, 'Error. File size exceeded. Select a file less than 1 MB', 1_000_001],
+  ['is refused by the backend', onlineEvent, 'Error uploading file. Please try again.'],
+  ['is gone', {}, 'Error uploading file. Please try again.', 0],
+])('a file that %s', async (_, event, banner, size = 1) => {
+  updatePreferences(event)
+  await cloud.fail('events', { delay: 500 })
+  chooseFile(new File(['a'.repeat(size)], 'party time.JPG', { type: 'image/jpeg' }))
   await open()
   await button('Select file').click()
+  await expect.element(button('Confirm')).toBeEnabled()
+  if (!size) await remove(`${externalCache}/picked`)
   await button('Confirm').click()
-
-  await expect.element(progress).toBeVisible()
-  pressBackKey()
-  await expect.poll(() => upload.mock.lastCall).toBeDefined()
-  const [[asset] = []] = upload.mock.lastCall ?? []
-  expect(asset).toMatchObject({
-    key: 'add_trigger_background',
-    file: { name: 'party%20time.JPG', type: 'image/png' },
-    val: '/kalvion/files/resources/party%20time.JPG',
-  })
-  expect(await read(asset?.file.uri ?? '')).toBe('party')
-  await expect.element(progress).toBeVisible()
-
-  end()
+  if (event === onlineEvent) {
+    await expect.element(progress).toBeVisible()
+    pressBackKey()
+    await expect.element(progress).toBeVisible()
+  }
   await expect.element(page.getByText(banner)).toBeVisible()
   await expect.element(progress).not.toBeInTheDocument()
+  await cloud.mend('events')
 })
 
 test('a stored file is removed after a question, and replaced without leaving the sheet', async () => {
-  updatePreferences({ addTriggerBackground: '/kalvion/files/resources/old.png' })
+  updatePreferences({ addTriggerBackground: `${resources}/old.png` })
   chooseFile(new File(['new'], 'new.png'))
   await open()
   await button('Remove old.png').click()
@@ -95,11 +72,11 @@ test('a stored file is removed after a question, and replaced without leaving th
   await button('Remove old.png').click()
   const question = page.getByRole('dialog', { name: 'Confirmation' })
   await question.getByRole('button', { name: 'Confirm' }).click()
-  expect(clear.mock.lastCall).toEqual([[{ key: 'add_trigger_background', val: null }]])
+  await expect.poll(() => readPreferences().addTriggerBackground).toBe('')
   await expect.element(question).not.toBeInTheDocument()
   await button('Select file').click()
   await button('Confirm').click()
-  await expect.poll(() => upload.mock.lastCall?.[0]).toMatchObject([{ file: { name: 'new.png' } }])
+  await expect.poll(() => readPreferences().addTriggerBackground).toBe(`${resources}/new.png`)
 })
 
 test('a stored file that is only confirmed stays as it is', async () => {
@@ -115,9 +92,7 @@ test('who has left the page is told, too', async () => {
   const screen = await open()
   await button('Select file').click()
   await button('Confirm').click()
-  await expect.poll(() => upload.mock.lastCall).toBeDefined()
   await screen.unmount()
-  finish({ ok: true, results: [] })
   await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
 })
 
@@ -136,6 +111,6 @@ test('pictures for the AI are confirmed once each has a file, and those that are
   await expect.element(button('Confirm')).toBeDisabled()
   await button('Select file').click()
   await button('Confirm').click()
-  await expect.poll(() => upload.mock.lastCall?.[1]).toEqual({ isPhotoAICustom: true })
+  await expect.poll(() => readPreferences().customizeFiltersBackgroundMask).toBeTruthy()
   expect(clear).not.toHaveBeenCalled()
 })

@@ -3,19 +3,10 @@ import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
 import { parseList } from '../../core/json.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { listNodes } from '../../core/settingsTree.ts'
+import type { FilePlace } from '../../event/files/placeFiles.ts'
 import type { UploadOptions } from '../../event/sync/fileSettings.ts'
 import { type Message, translateIfKey } from '../../i18n/i18n.ts'
 import type { UploaderType } from '../../ui/sheet/SettingsBottomSheet.tsx'
-
-/** Where a chosen file goes. */
-export type FilePlace = {
-  /** The setting's key; for an own overlay, the kind of template. */
-  key: string
-  /** Makes the path below the booth's files from the file's name. "resources/" and the name when not given. */
-  target?: (name: string) => string
-  /** Of an own overlay: where photos and codes stand. */
-  customData?: object
-}
 
 type SheetTexts = {
   title?: string

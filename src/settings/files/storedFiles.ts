@@ -8,30 +8,16 @@ import type { UploadedFileEntry } from '../../event/sync/fileSettings.ts'
 import type { SheetFile, UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { FileSetting } from './fileSetting.ts'
 
-/** Uploaded files that their settings don't name before the backend does, with what the settings hold until then. */
-const expected = new Map<string, { eventID: unknown; value: unknown; file: SheetFile }>()
-
-/** The value of a file setting. Not every one has a field. */
-const readValue = (preferences: Readonly<Preferences>, key: string): unknown =>
-  readField(preferences, fieldsOf(key)[0] ?? '') ||
-  listNodes(preferences.eventData ?? []).find((node) => node.key === key)?.value
-
-/** `before` is the record from before the upload: the event may be another one by now. */
-export function expectFile(before: Readonly<Preferences>, key: string, file: SheetFile) {
-  expected.set(key, { eventID: before.eventID, value: readValue(before, key), file })
-}
-
-export const forgetFile = (key: string) => expected.delete(key)
-
+/** Not every file setting has a field. */
 function findFile(preferences: Readonly<Preferences>, key: string): SheetFile | undefined {
-  const value = readValue(preferences, key)
-  const next = expected.get(key)
-  if (next && next.eventID === preferences.eventID && next.value === value) return next.file
-  const path = firstPath(value)
+  const path = firstPath(
+    readField(preferences, fieldsOf(key)[0] ?? '') ||
+      listNodes(preferences.eventData ?? []).find((node) => node.key === key)?.value,
+  )
   return path ? { name: getNameFromPath(path), uri: path } : undefined
 }
 
-/** A setting holds a path, several, or the backend's list while the files aren't here yet. */
+/** Fields hold a path or several; the tree has the backend's list. */
 function firstPath(value: unknown): string | undefined {
   if (Array.isArray(value)) return value[0]
   if (typeof value !== 'string') return undefined

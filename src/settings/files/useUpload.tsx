@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { type BannerKind, showBanner } from '../../app/banner.ts'
 import { logError } from '../../app/errors.ts'
-import { FileUploadError, type UploadResult } from '../../event/sync/fileSettings.ts'
+import { FileUploadError, isStored, type UploadResult } from '../../event/sync/fileSettings.ts'
 import { type Message, t, useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
-import { isStored } from './changeFiles.ts'
 
 /**
  * For pages that store files without a `FileEditor`. `follow` shows a notice until they are stored, which can't be closed,

@@ -1,0 +1,70 @@
+import { getNameFromPath } from '../../core/fileTypes.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { listNodes } from '../../core/settingsTree.ts'
+import { isSameEvent } from '../backend.ts'
+import { pathOf, readPaths } from '../files/assets.ts'
+import { keepOwnFile } from '../files/downloads.ts'
+import { holdsSeveral, parseFileList } from '../files/fileLists.ts'
+import type { PlacedFile, UploadedFileEntry, UploadOptions, UploadResult } from './fileSettings.ts'
+import { StateManager } from './StateManager.ts'
+import { hasBackend, sendFiles, type Uploaded } from './sendFiles.ts'
+import { UpdatingEventData } from './UpdatingEventData.ts'
+import { untilTrue } from './untilTrue.ts'
+
+type Event = Readonly<Preferences>
+
+/** Sends files of settings, which have them when this returns. */
+export async function uploadFiles(
+  event: Event,
+  files: readonly PlacedFile[],
+  { skipEventDataUpdate, isPhotoAICustom }: UploadOptions,
+): Promise<UploadResult> {
+  const sent = hasBackend(event) ? await sendFiles(event, files) : undefined
+  const refused = { ok: true, results: sent ? [sent.answer] : [], added: [], lists: {} } as const
+  const isLeftToBackend = sent && (skipEventDataUpdate || isPhotoAICustom)
+  if (isLeftToBackend && !sent.found) return refused
+
+  const uploaded = sent?.found ?? nameFiles(event, files)
+  const isDone = isLeftToBackend && (await isTold(event, files, uploaded))
+  if (!isDone && isSameEvent(event, readPreferences())) {
+    const read = ({ key, val }: PlacedFile) =>
+      isLeftToBackend || holdsSeveral(key) ? describe(event, uploaded.lists[key] ?? []) : val
+    await UpdatingEventData.shared.updateEventData(files.map((file) => ({ ...file, val: read(file) })))
+  }
+  return sent && !sent.found ? refused : { ...refused, ...uploaded }
+}
+
+/** Waits until the live channel has brought the files to their settings. Answers false when it doesn't. */
+async function isTold(event: Event, files: readonly PlacedFile[], { added }: Uploaded) {
+  const areThere = () =>
+    files.every(({ key }, position) => {
+      const file = added[position]
+      return file && readPaths(readPreferences(), key).includes(pathOf(key, file))
+    })
+  const isLeft = () => !isSameEvent(event, readPreferences())
+  // While live changes are dropped, these are too.
+  await untilTrue(() => areThere() || isLeft() || StateManager.shared.getEventIsUpdating())
+  return areThere()
+}
+
+/** As the event's settings hold files. Those of the older backend hold paths. */
+const describe = ({ eventToken }: Event, files: readonly UploadedFileEntry[]) =>
+  eventToken ? JSON.stringify(files) : files.map(({ filename }) => filename)
+
+/** Without a backend the booth names its files itself. They join others only where a setting holds several. */
+function nameFiles(event: Event, files: readonly PlacedFile[]): Uploaded {
+  const lists: Uploaded['lists'] = {}
+  const added = files.map(({ key, val }) => {
+    const file = { id: crypto.randomUUID(), filename: event.eventToken ? getNameFromPath(val) : val }
+    keepOwnFile(event, file.id, val)
+    lists[key] = [...(holdsSeveral(key) ? (lists[key] ?? readFiles(key)) : []), file]
+    return file
+  })
+  return { added, lists }
+}
+
+function readFiles(key: string): UploadedFileEntry[] {
+  const now = readPreferences()
+  if (!now.eventToken) return readPaths(now, key).map((path) => ({ id: path, filename: path }))
+  return parseFileList(listNodes(now.eventData ?? []).find((node) => node.key === key)?.value)
+}
