@@ -17,8 +17,10 @@ async function openSessions({ page }: Booth) {
 async function refresh(booth: Booth) {
   const { page } = booth
   await page.getByRole('button', { name: 'Back' }).tap()
+  await page.getByRole('button', { name: 'Settings', exact: true }).tap()
   await page.getByRole('button', { name: 'Refresh Event' }).tap()
-  await page.getByText('Event updated').waitFor()
+  await page.getByRole('button', { name: 'Confirm to Refresh' }).tap()
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
   await openSessions(booth)
 }
 

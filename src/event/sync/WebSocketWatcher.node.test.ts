@@ -93,6 +93,19 @@ test('changes wait for the updater, and follow each other', async () => {
   await expect.poll(() => readPreferences()).toMatchObject({ eventName: 'Second', countdownPhotos: 7 })
 })
 
+test('a change of the same setting here is newer than one that waits', async () => {
+  UpdatingEventData.shared.isProcesssing = true
+  send(
+    change([
+      { key: 'event_name', value: 'Theirs' },
+      { key: 'countdown_photos', value: '7' },
+    ]),
+  )
+  await sleep(300)
+  UpdatingEventData.shared.updateEventData([{ key: 'event_name', val: 'Ours' }])
+  await expect.poll(() => readPreferences()).toMatchObject({ eventName: 'Ours', countdownPhotos: 7 })
+})
+
 test('what comes while own changes are on their way is their echo', async () => {
   StateManager.shared.setIsUpdating(true)
   send(change([{ key: 'countdown_photos', value: '7' }]))

@@ -1,5 +1,6 @@
 import { watchPreferences } from '../../app/watchers/watchPreferences.ts'
 import { Run } from '../../core/clock.ts'
+import { joinable } from '../../core/joinable.ts'
 import { parseRecord } from '../../core/json.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
@@ -34,13 +35,17 @@ export function WebSocketWatcher() {
 function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
   if (!eventID || !eventToken) return () => {}
   const run = new Run()
-  /** Changes that wait until the updater is free. */
-  const waiting: SettingChange[] = []
+  const updater = UpdatingEventData.shared
+  /** Changes that wait until the updater is free. What is changed here meanwhile is newer. */
+  let waiting: SettingChange[] = []
+  const stopListening = updater.onChanges((changes) => {
+    waiting = waiting.filter(({ key }) => !changes.some((change) => change.key === key))
+  })
 
-  async function handOver() {
-    while (UpdatingEventData.shared.isProcesssing) if (!(await run.wait(600))) return
-    if (await run.wait(100)) UpdatingEventData.shared.updateEventData(waiting.splice(0))
-  }
+  const handOver = joinable(async () => {
+    while (updater.isProcesssing) if (!(await run.wait(600))) return
+    if (await run.wait(100)) updater.updateEventData(waiting.splice(0))
+  })
 
   function take(text: string) {
     // The backend tells this booth of its own changes, too.
@@ -53,7 +58,9 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
     const changes = message.data.flatMap((item) =>
       typeof item?.key === 'string' ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
     )
-    if (changes.length > 0 && waiting.push(...changes) === changes.length) handOver()
+    if (changes.length === 0) return
+    waiting.push(...changes)
+    handOver()
   }
 
   const close = openLiveChannel(
@@ -66,6 +73,7 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
   )
   return () => {
     run.cancel()
+    stopListening()
     close()
   }
 }
