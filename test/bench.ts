@@ -41,6 +41,8 @@ const goals = {
   'Its files alone': undefined,
   'A settings tree fills the preferences': ['Its text is parsed', 10],
   'Its text is parsed': undefined,
+  'A setting changes in an event with all of them': 'The record is written',
+  'The record is written': undefined,
   'A page of 60 settings': 'Its markup, set as HTML',
   'Its markup, set as HTML': undefined,
   'A changed setting shows': 33,
@@ -201,6 +203,9 @@ async function measureEvents() {
     const { mapping, parsing } = await page.evaluate(() => map())
     note('A settings tree fills the preferences', mapping)
     note('Its text is parsed', parsing)
+    const { changing, writing } = await page.evaluate(() => change())
+    note('A setting changes in an event with all of them', changing)
+    note('The record is written', writing)
   }
   await booth.close()
 }

@@ -1,11 +1,12 @@
-// Loads events and does nothing else, which measures how quickly they are there.
+// Loads events and changes their settings, and does nothing else, which measures how quickly that is done.
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../src/core/constants.ts'
-import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences } from '../../src/core/preferences.ts'
 import { openStore } from '../../src/core/store.ts'
 import { loadEventFromJSON } from '../../src/event/activation.ts'
 import { readJsonEvent } from '../../src/event/backend.ts'
 import { preferencesLoaderNew } from '../../src/event/backendEvent.ts'
 import { clearUserFolders } from '../../src/event/folders.ts'
+import { UpdatingEventData } from '../../src/event/sync/UpdatingEventData.ts'
 import { connect } from '../../src/platform/host.ts'
 
 declare global {
@@ -13,6 +14,8 @@ declare global {
   function load(code: string): Promise<number>
   /** Milliseconds until a whole settings tree fills the preferences, and until its text is parsed. */
   function map(): Promise<{ mapping: number; parsing: number }>
+  /** Milliseconds until the event that was loaded last has a changed setting, and until its record is written. */
+  function change(): { changing: number; writing: number }
 }
 
 connect()
@@ -33,6 +36,16 @@ globalThis.map = async () => {
   if (typeof record !== 'object') throw new Error('The event has no description')
   const text = JSON.stringify(record)
   return { mapping: time(() => preferencesLoaderNew(record, loading)), parsing: time(() => JSON.parse(text)) }
+}
+
+globalThis.change = () => {
+  let countdownPhotos = 0
+  return {
+    changing: time(() =>
+      UpdatingEventData.shared.updateEventData([{ key: 'countdown_photos', val: ++countdownPhotos }]),
+    ),
+    writing: time(() => setPreferences({ ...readPreferences(), countdownPhotos: ++countdownPhotos })),
+  }
 }
 
 /** One call is too short for the browser's clock. */
