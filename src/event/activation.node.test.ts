@@ -5,6 +5,7 @@ import { defaultPreferences, readPreferences, updatePreferences } from '../core/
 import type { TemplateDesign } from '../core/records.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../core/store.ts'
+import { dark_theme } from '../core/theme.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './activation.ts'
@@ -73,6 +74,18 @@ test('what changes while the event is loaded again stays changed, files included
   expect(await loading).toBe(true)
   expect(readPreferences()).toMatchObject({ countdownPhotos: 7 })
   await expect.poll(() => readPreferences().appBrandingEventLogo).toBe('/kalvion/files/resources/wedding-logo.png')
+})
+
+test('an event that is loaded again has the colours of its theme', async () => {
+  await loadEventFromJSON(ordinary)
+  await dataUploader([{ key: 'app_theme', val: 'dark' }])
+  for (const current of [undefined, readPreferences()]) {
+    await loadEventFromJSON({ ...ordinary, current })
+    expect(readPreferences()).toMatchObject({
+      appTheme: 'dark',
+      appBrandingButtonColorText: dark_theme.bottom_menu_icon,
+    })
+  }
 })
 
 test.each(['/overlays', '/assets/'])(

@@ -13,6 +13,7 @@ import {
   OWN_WRITES,
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
+import { changeTheme } from '../core/theme.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
@@ -64,7 +65,10 @@ export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | s
     return false
   })
   try {
-    return await loading
+    const loaded = await loading
+    // The colours that its owner hasn't chosen came as those of the light theme.
+    if (loaded === true) changeTheme(readPreferences().appTheme)
+    return loaded
   } finally {
     loading = undefined
     stop()
