@@ -6,9 +6,8 @@ import type { DownloadedFileSetting, OwnFiles } from '../../core/records.ts'
 import { listNodes } from '../../core/settingsTree.ts'
 import { safeName, toCamel } from '../../core/texts.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
-import type { UploadedFileEntry } from '../sync/fileSettings.ts'
 import { type Downloads, downloadAsset, nameOnDevice, startDownloads } from './downloads.ts'
-import { parseFileList } from './fileLists.ts'
+import { parseFileList, type UploadedFileEntry } from './fileLists.ts'
 
 /** Styles of the AI service, whose files lie together: a word and the id keep their names apart. */
 const prefixes = new Map([

@@ -1,5 +1,7 @@
 import { parseList } from '../../core/json.ts'
-import type { UploadedFileEntry } from '../sync/fileSettings.ts'
+
+/** A file in the backend's list of a setting. */
+export type UploadedFileEntry = { id: number | string; filename: string }
 
 /** The files that a setting's value lists. None when it is anything else, such as a text about filenames and ids. */
 export const parseFileList = (value: unknown) =>

@@ -1,5 +1,5 @@
-import { placeFiles } from '../../event/files/placeFiles.ts'
-import { uploadAssets } from '../../event/sync/fileSettings.ts'
+import { uploadAssets } from '../../event/uploads/fileSettings.ts'
+import { placeFiles } from '../../event/uploads/placeFiles.ts'
 import type { PickedFile } from '../../platform/filePicker.ts'
 
 /** Adds pictures to the operator's own backgrounds. */

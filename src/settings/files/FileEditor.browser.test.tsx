@@ -5,7 +5,7 @@ import { render } from 'vitest-browser-react'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { pressBackKey } from '../../app/navigation.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { deleteAssets, uploadAssets } from '../../event/sync/fileSettings.ts'
+import { deleteAssets, uploadAssets } from '../../event/uploads/fileSettings.ts'
 import { externalCache, externalFiles, remove } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
@@ -14,7 +14,7 @@ import '../../ui/base.css'
 import { FileEditor } from './FileEditor.tsx'
 import { type FileSetting, fileSettingOf } from './fileSetting.ts'
 
-vi.mock('../../event/sync/fileSettings.ts', { spy: true })
+vi.mock('../../event/uploads/fileSettings.ts', { spy: true })
 
 const upload = vi.mocked(uploadAssets)
 const clear = vi.mocked(deleteAssets)

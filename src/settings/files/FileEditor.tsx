@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
-import type { UploadResult } from '../../event/sync/fileSettings.ts'
+import type { UploadResult } from '../../event/uploads/fileSettings.ts'
 import { SettingsBottomSheet, type UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { saveFiles } from './changeFiles.ts'
 import type { FileSetting } from './fileSetting.ts'

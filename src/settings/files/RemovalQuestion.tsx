@@ -1,4 +1,4 @@
-import type { FileRemoval } from '../../event/sync/fileSettings.ts'
+import type { FileRemoval } from '../../event/uploads/fileSettings.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { removeFiles } from './changeFiles.ts'

@@ -1,6 +1,7 @@
 // From what was chosen in a sheet to changed settings. Nothing is shown: see `useUpload`.
-import { type FilePlace, placeFiles } from '../../event/files/placeFiles.ts'
-import { deleteAssets, type FileRemoval, uploadAssets } from '../../event/sync/fileSettings.ts'
+
+import { deleteAssets, type FileRemoval, uploadAssets } from '../../event/uploads/fileSettings.ts'
+import { type FilePlace, placeFiles } from '../../event/uploads/placeFiles.ts'
 import type { UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { FileSetting } from './fileSetting.ts'
 import { joins, startingFiles } from './storedFiles.ts'

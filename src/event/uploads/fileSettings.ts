@@ -1,15 +1,17 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They always end: a request does when its backend is silent for 30 seconds.
+
 import type { Setting } from '../../core/defaultTree.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { listNodes } from '../../core/settingsTree.ts'
 import { copy, exists, externalFiles, list } from '../../platform/files.ts'
 import { readPaths } from '../files/assets.ts'
-import { deleteUnnamed } from './clearedFiles.ts'
-import { sendOwnWrites } from './ownWrites.ts'
+import type { UploadedFileEntry } from '../files/fileLists.ts'
+import { deleteUnnamed } from '../sync/clearedFiles.ts'
+import { sendOwnWrites } from '../sync/ownWrites.ts'
+import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
 import { hasBackend } from './sendFiles.ts'
-import { UpdatingEventData } from './UpdatingEventData.ts'
 import { uploadFiles } from './uploadFiles.ts'
 import { uploadTemplate } from './uploadTemplate.ts'
 
@@ -38,9 +40,6 @@ export type UploadOptions = {
 }
 
 export const FileUploadError = { SIZE: 'File size exceeded', TYPE: 'File type invalid', NONE: '' } as const
-
-/** A file in the backend's list of a setting. */
-export type UploadedFileEntry = { id: number | string; filename: string }
 
 /** How the backend took the files: a success only when it has named them. `data` is what it answered. */
 export type UploadAnswer = { error: false; status: number; data: unknown } | { error: true; status?: number }

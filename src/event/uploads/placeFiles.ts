@@ -3,9 +3,9 @@ import { MIME } from '../../core/enums.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
 import { encodeFileName } from '../../core/texts.ts'
 import { exists, externalFiles, isSame } from '../../platform/files.ts'
-import { endOfRemovals, type PlacedFile } from '../sync/fileSettings.ts'
-import { folderOf, pathOf } from './assets.ts'
-import { nameOnDevice } from './downloads.ts'
+import { folderOf, pathOf } from '../files/assets.ts'
+import { nameOnDevice } from '../files/downloads.ts'
+import { endOfRemovals, type PlacedFile } from './fileSettings.ts'
 
 /** Where a chosen file goes. */
 export type FilePlace = {

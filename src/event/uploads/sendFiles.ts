@@ -6,10 +6,10 @@ import { encodeFileName } from '../../core/texts.ts'
 import type { FormPart } from '../../platform/http.ts'
 import { callBackend } from '../backend.ts'
 import { keepOwnFile, whileLeaving } from '../files/downloads.ts'
-import { parseFileList } from '../files/fileLists.ts'
+import { parseFileList, type UploadedFileEntry } from '../files/fileLists.ts'
 import type { OverlayTemplateMessage } from '../files/liveOverlays.ts'
-import type { PlacedFile, UploadAnswer, UploadedFileEntry } from './fileSettings.ts'
-import { endOfOwnWrites } from './ownWrites.ts'
+import { endOfOwnWrites } from '../sync/ownWrites.ts'
+import type { PlacedFile, UploadAnswer } from './fileSettings.ts'
 
 type Event = Readonly<Preferences>
 

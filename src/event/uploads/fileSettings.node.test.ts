@@ -15,11 +15,11 @@ import { loadEventFromJSON } from '../activation.ts'
 import { bearer, readJsonEvent } from '../backend.ts'
 import { readPaths } from '../files/assets.ts'
 import { parseFileList } from '../files/fileLists.ts'
-import { placeFiles } from '../files/placeFiles.ts'
-import { dataUploader } from './dataUploader.ts'
+import { dataUploader } from '../sync/dataUploader.ts'
+import { StateManager } from '../sync/StateManager.ts'
+import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
 import { deleteAssets, getUploadRequirements, isStored, type UploadOptions, uploadAssets } from './fileSettings.ts'
-import { StateManager } from './StateManager.ts'
-import { UpdatingEventData } from './UpdatingEventData.ts'
+import { placeFiles } from './placeFiles.ts'
 
 const resources = `${externalFiles}/resources`
 
