@@ -45,8 +45,8 @@ test('each booth shows at once what was changed on the other', async () => {
   ] as const) {
     await settingOf(from, name).tap()
     await expect.poll(() => isOn(to, name), { timeout: 3000 }).toBe('true')
-    // Its own write keeps it deaf for a moment.
-    await to.page.waitForTimeout(2500)
+    // For two seconds after its answer, its own write keeps the sender deaf. A busy machine needs longer.
+    await from.page.waitForTimeout(4000)
   }
 })
 
