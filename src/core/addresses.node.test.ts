@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { getFilePathAWS, getFilePathForSharing, getGalleryUrl, getLegalUrl, getWifiUrl } from './addresses.ts'
+import { getFilePathAWS, getFilePathForSharing, getGalleryUrl, getLegalUrl } from './addresses.ts'
 import { NEW_API_KALVION_DEV, OLD_GALLERY_URL, PUBLIC_GALLERY_URL_DEV, PUBLIC_GALLERY_URL_PROD } from './constants.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from './preferences.ts'
 
@@ -37,12 +37,6 @@ test.each([
   ['a/b.json', undefined],
 ])('the object %s', (key, end) => {
   expect(getFilePathAWS(key)?.endsWith(end ?? '')).toBe(end && true)
-})
-
-test('the code of a network needs its password', () => {
-  const network = { ...defaultPreferences, wifiName: 'Party', wifiPassword: '00123' }
-  expect(getWifiUrl(network)).toBe('WIFI:S:Party;T:WPA;P:00123;;')
-  expect(getWifiUrl({ ...network, wifiPassword: '' })).toBe('')
 })
 
 test('legal pages', () => {

@@ -3,7 +3,7 @@ import { config } from '../platform/config.ts'
 import { NEW_API_KALVION_DEV, OLD_GALLERY_URL, PUBLIC_GALLERY_URL_DEV, PUBLIC_GALLERY_URL_PROD } from './constants.ts'
 import { createMD5 } from './digest.ts'
 import { isImage, isThumbnail, isVideo } from './fileTypes.ts'
-import { type Preferences, readPreferences } from './preferences.ts'
+import { readPreferences } from './preferences.ts'
 
 /** Any event that isn't from the test backend counts as a real one. */
 const getGalleryBase = () =>
@@ -47,13 +47,6 @@ export function getFilePathForSharing(name: string, showReel = false) {
   if (!eventToken) return `${OLD_GALLERY_URL}${gallerySharingToken}?file=${name}`
   return `${getGalleryBase()}${userToken}?next=${eventID}&file=${name}`
 }
-
-/**
- * The text of the QR code that joins guests' phones to the station's network; empty when a part is missing. Nothing is
- * escaped, since stations split the text at each ";".
- */
-export const getWifiUrl = ({ wifiName, wifiPassword, wepWpaWpa2 }: Readonly<Preferences>) =>
-  wifiName && wifiPassword && wepWpaWpa2 ? `WIFI:S:${wifiName};T:${wepWpaWpa2};P:${wifiPassword};;` : ''
 
 /** The pages exist in three languages. Only these two locales choose another than English. */
 const suffixOf = (locale: string) => (locale === 'es-ES' ? 'ES' : locale === 'pt-BR' ? 'PT' : 'EN')

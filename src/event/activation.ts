@@ -1,5 +1,5 @@
 // Makes an event the device's current one. Nothing here navigates: screens see the new `eventID` in the preferences.
-import { getWifiUrl } from '../core/addresses.ts'
+
 import { sendLogEvent } from '../core/analytics.ts'
 import { debugLog, deleteFile } from '../core/debugLog.ts'
 import type { Languages } from '../core/enums.ts'
@@ -14,6 +14,7 @@ import {
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
 import { changeTheme } from '../core/theme.ts'
+import { getWifiUrl } from '../core/wifiText.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'

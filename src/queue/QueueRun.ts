@@ -9,12 +9,11 @@ import { saved, storageGet, writeJson } from '../core/store.ts'
 import { newBackendEventStatus, updateStatFileUploaded } from '../event/statistics.ts'
 import { t } from '../i18n/i18n.ts'
 import { exists, externalFiles } from '../platform/files.ts'
-import type { BucketConfig } from './bucket.ts'
+import { type BucketConfig, getAWSFiles } from './bucket.ts'
 import { findRequest, mergeOutcomes, type Outcome } from './merge.ts'
 import { isFileOnline, nextStep } from './nextStep.ts'
 import { forgetFailure, isDue, leaveAlone, noteFailure } from './patience.ts'
 import { putAWSObject } from './putAWSObject.ts'
-import { RetrieveAWSQueue } from './RetrieveAWSQueue.ts'
 import { type Queue, readQueue, SharingAction } from './records.ts'
 import { sendMessage } from './sendMessage.ts'
 import { uploadCreds } from './uploadCreds.ts'
@@ -126,7 +125,7 @@ export class QueueRun extends Run {
     if (!isWanted) return () => false
     // The storage of the older backend tells nobody what it has: its answer to the upload must do.
     if (!eventToken) return () => true
-    const objects = await RetrieveAWSQueue.shared.getAWSFiles()
+    const objects = await getAWSFiles()
     const folder = `/${eventID}/`
     const names = new Set(
       objects.flatMap(({ Key }) => (Key.includes(folder) ? Key.slice(Key.lastIndexOf('/') + 1) : [])),

@@ -48,3 +48,11 @@ export async function listAWSObjects(
   debugLog(`${failed}. Code: ${answer.code}. Error: ${answer.reason}`)
   return undefined
 }
+
+/** The event's photos and videos that are online; none when that can't be found out. */
+export async function getAWSFiles() {
+  const bucket = getAWSConfig()
+  const client = bucket && createAWSClient(bucket.region)
+  const objects = client && (await listAWSObjects(client, bucket.bucketID, bucket.prefix))
+  return (objects ?? []).filter(({ Key }) => /jpg|mp4/.test(Key))
+}

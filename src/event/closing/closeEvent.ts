@@ -1,6 +1,7 @@
 // What the backend learns before this device leaves an event.
 import { sendLogEvent } from '../../core/analytics.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { readWifiText } from '../../core/wifiText.ts'
 import { forgetNetwork } from '../../platform/wifi.ts'
 import { SharingAction } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
@@ -40,7 +41,7 @@ export async function exitEvent({ withoutStatistics }: Ending = {}): Promise<Out
   await SendOutQueue.shared.stop()
   const counts = onlineSyncMode && !isTestingEvent && !withoutStatistics
   if (counts && !(await uploadStats())) return goOn('statisticsLeft')
-  const network = /^WIFI:S:([^;]+)/.exec(drovanaStationNetworkInfo)?.[1]
+  const network = readWifiText(drovanaStationNetworkInfo)?.name
   if (network) forgetNetwork(network)
   await leaveEvent()
   return 'left'

@@ -1,6 +1,6 @@
 // What a change of settings makes of the preferences at once. Which setting fills which field is told by mapping.json, and
 // what changes do besides by changes.json.
-import { getWifiUrl } from '../../core/addresses.ts'
+
 import { defaultTree } from '../../core/defaultTree.ts'
 import { getNameFromPath } from '../../core/fileTypes.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
@@ -8,6 +8,7 @@ import type { EventDataNode } from '../../core/records.ts'
 import { listNodes, mapNodes } from '../../core/settingsTree.ts'
 import { parseEntries, parseEventDataValue } from '../../core/settingValues.ts'
 import { dark_theme, light_theme } from '../../core/themeColors.ts'
+import { getWifiUrl } from '../../core/wifiText.ts'
 import { rules as loadingRules } from '../backendEvent.ts'
 import table from '../changes.json'
 import { fieldsOf, readField, withField } from '../fields.ts'
