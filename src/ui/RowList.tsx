@@ -24,6 +24,8 @@ export function RowList<Row extends { readonly key: string | number }>(props: Pr
     estimateSize: () => rowHeight,
     getItemKey: useCallback((index: number) => rows[index]?.key ?? index, [rows]),
     paddingEnd: endSpace,
+    // The first rows needn't wait until the list knows its height.
+    initialRect: { width: innerWidth, height: innerHeight },
   })
   const speed = useSpeed()
   return (

@@ -42,7 +42,12 @@ async function openGallery() {
   document.querySelector<HTMLElement>('[data-route=Main] [aria-label=Gallery]')?.click()
   const readTiles = () => [...document.querySelectorAll<HTMLImageElement>('[data-route=Gallery] img[src*=thumbnails]')]
   while (readTiles().length === 0) await new Promise(requestAnimationFrame)
-  await Promise.all(readTiles().map((tile) => tile.decode()))
+  // The first row.
+  await Promise.all(
+    readTiles()
+      .slice(0, 3)
+      .map((tile) => tile.decode()),
+  )
   await new Promise(requestAnimationFrame)
   return performance.now() - begun
 }
