@@ -6,7 +6,7 @@ import type { AddressInfo } from 'node:net'
 import { relative, sep } from 'node:path'
 import send from 'send'
 import type { Paths } from './paths.ts'
-import { reasonOf } from './results.ts'
+import { type Done, reasonOf } from './results.ts'
 
 /** A phone opens about six connections while it loads the page. */
 const MOST_CONNECTIONS = 500
@@ -42,10 +42,11 @@ export const createStation = (paths: Paths, port: string, left: AbortSignal) => 
       }
     },
 
-    stop: async () => {
+    stop: async (): Promise<Done> => {
       const server = await running?.catch(() => undefined)
       running = undefined
       if (server) close(server)
+      return { ok: true }
     },
   }
 }

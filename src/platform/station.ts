@@ -1,17 +1,9 @@
 // The server that shows a folder of the booth to the phones in the local network.
+import type { Done } from '../../host/results.ts'
 import { ask, gone, host } from './host.ts'
 
 /** Answers its port, or why it doesn't run. It ends with this page at the latest. */
 export const startStation = (folder: string): Promise<{ port: number } | { reason: string }> =>
   ask(() => host.station.start(folder), gone, true)
 
-/** Answers whether it has ended. */
-export const stopStation = () =>
-  ask(
-    async () => {
-      await host.station.stop()
-      return true
-    },
-    false,
-    true,
-  )
+export const stopStation = (): Promise<Done> => ask(() => host.station.stop(), gone, true)
