@@ -15,6 +15,8 @@ import {
   OWN_WRITES,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
+import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
+import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { setQueue } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { clearUserFolders } from '../folders.ts'
@@ -51,12 +53,14 @@ export async function leaveEvent(leaving?: Leaving) {
  * event, which can be left again.
  */
 export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
-  await Promise.all([SendOutQueue.shared.stop(), endOfChanges()])
+  await Promise.all([SendOutQueue.shared.stop(), endOfChanges(), HttpServer.leave()])
   for (const key of eventKeys) storageDel(key)
   deleteStats()
   setQueue([])
   // The album is named after the event.
   if (withAlbum) await deleteAlbum()
+  // Its other booths' files must not come into folders that are cleared.
+  await RetrieveAWSQueue.shared.emptyPendingFiles()
   await clearUserFolders()
   await endGuest()
   setPreferences(defaultPreferences)
