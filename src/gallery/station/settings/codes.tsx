@@ -7,6 +7,7 @@ import { useTranslation } from '../../../i18n/i18n.ts'
 import { open } from '../../../platform/links.ts'
 import { QRPage } from '../../../settings/QRPage.tsx'
 import type { PageProps } from '../../../settings/registry.ts'
+import { VisitStation } from '../guests/sentences.tsx'
 
 /** Leads phones in the station's network to its page. */
 export function LocalGalleryQRPage(props: PageProps) {
@@ -16,8 +17,7 @@ export function LocalGalleryQRPage(props: PageProps) {
   return (
     <QRPage {...props} text={address} missing={t('SETTINGS_DROVANA_WARNING_ENABLE')} fileName="qr-gallery-drovana">
       <button type="button" onClick={() => open(address)}>
-        {t('SETTINGS_DROVANA_VISIT_HTTP')}
-        {drovanaDeviceIP} {t('SETTINGS_DROVANA_IN_YOUR_BROWSER')}
+        <VisitStation device={drovanaDeviceIP} />
       </button>
     </QRPage>
   )
