@@ -2,6 +2,7 @@
 // is queued at the next start.
 import { writeToAlbum } from '../core/album.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import { getNameFromPath } from '../core/fileTypes.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { FINISHED_RESULTS } from '../core/storageKeys.ts'
 import { readJson, saved, writeJson } from '../core/store.ts'
@@ -40,6 +41,14 @@ export async function noteResult(result: FinishedResult) {
 export const forgetResult = (mediaPath: string) => writeJson(FINISHED_RESULTS, withoutResult(mediaPath))
 
 export const readResult = (mediaPath?: string) => readResults().find((result) => result.mediaPath === mediaPath)
+
+/** The names of the files that guests have yet to decide about: they may still discard them. */
+export const undecidedFiles = () =>
+  new Set(
+    readResults()
+      .flatMap(({ mediaPath, printableGifPath, mosaicPath }) => [mediaPath, printableGifPath, mosaicPath])
+      .flatMap((path) => (path ? getNameFromPath(path) : [])),
+  )
 
 /** The requests for those who were named early, without what was asked for again since. */
 function earlyEntries({ mediaPath, sessionType, collectedEntries = [], earlySharingOptions = [] }: FinishedResult) {

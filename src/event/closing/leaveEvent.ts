@@ -15,6 +15,7 @@ import {
   OWN_WRITES,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
+import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
 import { setQueue } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { clearUserFolders } from '../folders.ts'
@@ -57,6 +58,8 @@ export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
   setQueue([])
   // The album is named after the event.
   if (withAlbum) await deleteAlbum()
+  // Its other booths' files must not come into folders that are cleared.
+  await RetrieveAWSQueue.shared.emptyPendingFiles()
   await clearUserFolders()
   await endGuest()
   setPreferences(defaultPreferences)

@@ -1,8 +1,8 @@
 // The booth's own gallery: the folder with the finished photos and films of the event.
+import { Run } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { thumbnailName } from '../../core/fileTypes.ts'
-import { externalFiles, list } from '../../platform/files.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
+import { copy, download, externalCache, externalFiles, list, remove } from '../../platform/files.ts'
 import { bytesToMegaBytes, type LocalGalleryRecord, sortArray } from './records.ts'
 
 const gallery = `${externalFiles}/gallery`
@@ -11,10 +11,8 @@ const isKalvionFile = (name: string) => /\.(mp4|jpg)/.test(name)
 
 /** The photos and films, the newest first. A folder that can't be read has none. */
 export async function readGallery(): Promise<{ content: LocalGalleryRecord[] }> {
-  const [files, thumbnails] = await Promise.all([
-    list(gallery, (reason) => debugLog(`GalleryModule error reading local gallery. Code: 0. Error: ${reason}`)),
-    list(`${gallery}/thumbnails`),
-  ])
+  const [files, thumbnails] = await Promise.all([list(gallery, noteUnreadable), list(`${gallery}/thumbnails`)])
+  if (files) debugLog(`Readed successfully: ${gallery}`)
   const small = new Set(thumbnails?.map(({ name }) => name))
   const thumbnailOf = (name: string) =>
     name.includes('.mp4') && small.has(thumbnailName(name)) ? `file://${gallery}/thumbnails/${thumbnailName(name)}` : ''
@@ -29,8 +27,58 @@ export async function readGallery(): Promise<{ content: LocalGalleryRecord[] }> 
   return { content: sortArray(content) }
 }
 
-/** Downloads an object of the event's storage into the gallery, with its thumbnail. */
-export async function writeToGallery(_address: string): Promise<{ result: boolean }> {
-  notBuilt('writeToGallery')
+function noteUnreadable(reason: string) {
+  const [code = 0] = /^E[A-Z]+/.exec(reason) ?? []
+  debugLog(`GalleryModule error reading local gallery. Code: ${code}. Error: ${reason}`)
+}
+
+/** Older booths call two types of films otherwise. */
+export const toLocalName = (onlineName: string) =>
+  onlineName.replace('photoburst', 'gif_animated').replace('boomeranggif', 'boomerang')
+
+/** The folder and the name in a web address. What follows the name is none of it. */
+const objectAddress = /^(https?:\/\/[^?#]*\/)([^/\\?#]+)(?:[?#]|$)/i
+
+/** Files on their way from the cache into the gallery. */
+const arriving = new Set<Promise<unknown>>()
+
+/** Settles once those that are on their way by now are there. */
+export const endOfArrivals = async () => void (await Promise.all(arriving))
+
+/**
+ * Downloads an object of the event's storage into the gallery, with its thumbnail. Answers whether both are there. What
+ * comes after the event's end never leaves the cache: the gallery may be the next one's by then.
+ */
+export async function writeToGallery(address: string, event = new Run()): Promise<{ result: boolean }> {
+  const [, folder = '', name = ''] = objectAddress.exec(address) ?? []
+  if (!isKalvionFile(name)) return fail(address, 'no photo or film')
+  const small = thumbnailName(name)
+  const staged = `${externalCache}/${crypto.randomUUID()}`
+  try {
+    const [file, thumbnail] = await Promise.all([
+      download(address, `${staged}/${name}`),
+      download(`${folder}thumbs/${small}`, `${staged}/${small}`),
+    ])
+    if (event.signal.aborted) return { result: false }
+    if (!file.ok) return fail(name, file.reason)
+
+    const saved = `${gallery}/thumbnails/${toLocalName(small)}`
+    // The file comes last: once it is there, nobody asks for its thumbnail again.
+    const arrival = (async () => [
+      thumbnail.ok ? await copy(`${staged}/${small}`, saved) : thumbnail,
+      await copy(`${staged}/${name}`, `${gallery}/${toLocalName(name)}`),
+    ])()
+    arriving.add(arrival)
+    const fault = (await arrival.finally(() => arriving.delete(arrival))).find(({ ok }) => !ok)
+    if (fault) return fail(name, 'reason' in fault ? fault.reason : undefined)
+    debugLog(`GalleryModule success - The file saved to: ${saved}`)
+    return { result: true }
+  } finally {
+    remove(staged)
+  }
+}
+
+function fail(name: string, reason = '') {
+  debugLog(`GalleryModule error - Couldnt write file: ${name}. To: ${gallery}. Error: ${reason}`)
   return { result: false }
 }
