@@ -16,6 +16,7 @@ export function useLocalSync({ show }: Gallery, isStation: boolean): Sync {
   const [stage, setStage] = useState<Stage>('off')
   const [sheet, setSheet] = useState<SheetName>()
   const attempt = useRef(new Run())
+  const hasList = useRef(false)
   const focused = useIsFocused()
   const guard = useTapGuard(1000)
   const isOn = stage !== 'off'
@@ -24,6 +25,8 @@ export function useLocalSync({ show }: Gallery, isStation: boolean): Sync {
     attempt.current.cancel()
     setStage(stage)
     setSheet(sheet)
+    // The last list stays. Without one, the gallery is empty.
+    if (stage === 'off' && !hasList.current) show([])
   }
 
   async function switchOn(withNotice: boolean) {
@@ -51,6 +54,7 @@ export function useLocalSync({ show }: Gallery, isStation: boolean): Sync {
     for await (const records of followStation(station, run)) {
       if (run.signal.aborted) return
       show(records)
+      hasList.current = true
       setStage((stage) => (stage === 'loading' ? 'on' : stage))
     }
     if (run.signal.aborted) return
