@@ -42,10 +42,10 @@ async function askForSizes(records: readonly LocalGalleryRecord[], sizes: Map<st
   const before = sizes.size
   for (const { path, size } of records) {
     if (size || sizes.has(path)) continue
-    const { headers, silent } = await request(path, { method: 'HEAD', deadline: 5000 })
+    const { ok, headers, silent } = await request(path, { method: 'HEAD', deadline: 5000 })
     if (silent || signal.aborted) break
     const bytes = Number(headers['content-length'])
-    if (bytes) sizes.set(path, bytesToMegaBytes(bytes))
+    if (ok && bytes) sizes.set(path, bytesToMegaBytes(bytes))
   }
   return sizes.size > before
 }
