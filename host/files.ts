@@ -5,6 +5,7 @@ import {
   appendFile,
   copyFile,
   cp,
+  link,
   mkdir,
   readdir,
   readFile,
@@ -16,7 +17,7 @@ import {
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { pack } from './packs.ts'
-import type { Paths } from './paths.ts'
+import { flush, type Paths } from './paths.ts'
 
 /** `modified` is in milliseconds since 1970. */
 export type FileEntry = { name: string; path: string; isFolder: boolean; size: number; modified: number }
@@ -86,9 +87,25 @@ export const createFiles = (paths: Paths) => ({
       )
     }),
 
+  /**
+   * Gives a finished file a second name, which takes no room and no time. Where the disk knows no such thing, the file is
+   * copied.
+   */
+  link: (from: string, to: string) =>
+    paths.attempt(async () => {
+      const [source, target] = [await paths.resolve(from), await paths.resolveTarget(to)]
+      await mkdir(dirname(target), { recursive: true })
+      await link(source, target).catch((error) => {
+        if (!['EPERM', 'EXDEV', 'ENOTSUP', 'EMLINK'].includes(error.code)) throw error
+        return paths.replace(to, (file) => copyFile(source, file))
+      })
+    }),
+
   move: (from: string, to: string) =>
     paths.attempt(async () => {
       const [source, target] = [await paths.resolveTarget(from), await paths.resolveTarget(to)]
+      // A film that a program has written may still be in memory.
+      await flush(source)
       await mkdir(dirname(target), { recursive: true })
       await rename(source, target)
     }),

@@ -43,7 +43,7 @@ export function Main(params: Routes['Main']) {
   useEffect(welcomeDevice, [])
   useDownloads(notices)
   useRequests(params, notices)
-  useStation()
+  useStation(locked || asksPasscode || !!shown)
 
   function unlock() {
     hidePassword()
