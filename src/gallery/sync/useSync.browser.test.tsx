@@ -7,6 +7,7 @@ import { ScreenContext } from '../../app/navigation.ts'
 import { pass, setSpeed, sleep } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
 import { externalFiles, remove, write } from '../../platform/files.ts'
+import { startStation } from '../../platform/station.ts'
 import { getNetworkName, joinNetwork } from '../../platform/wifi.ts'
 import { getAWSConfig } from '../../queue/bucket.ts'
 import { putAWSObject } from '../../queue/putAWSObject.ts'
@@ -16,6 +17,8 @@ import { onlineEvent } from '../../test/onlineEvent.ts'
 import { RetrieveAWSQueue } from '../files/RetrieveAWSQueue.ts'
 import type { LocalGalleryRecord } from '../files/records.ts'
 import { refreshGallery } from '../files/refreshGallery.ts'
+import { stationFolder } from '../station/copyMedia.ts'
+import { mediaList } from '../station/pageTexts.ts'
 import { useSync } from './useSync.tsx'
 import '../../ui/base.css'
 
@@ -86,35 +89,39 @@ test('downloads begin when the operator wants them, and none begins after that',
   expect(RetrieveAWSQueue.shared.pendingFiles).toHaveLength(1)
 })
 
-const folder = `${externalFiles}/drovana/Gallery`
-const station: Partial<Preferences> = {
-  drovanaStationMode: true,
-  drovanaStationNetworkInfo: 'WIFI:S:Garden;T:WPA;P:secret of it;;',
-  drovanaStationURL: `${location.origin}${globalThis.boothBase}${folder}/index.html`,
-}
-const addressOf = (name: string) => new URL(name, station.drovanaStationURL).href
+/** What another booth's station shows. */
+const serve = (...media: Parameters<typeof mediaList>[0]) =>
+  write(
+    `${stationFolder}/Gallery/index.html`,
+    mediaList(media).replace('<ul>', '<ul><a href="javascript:alert(1)"></a><img src="x" onerror="alert(1)">'),
+  )
 
-/** What a station serves. */
-const serve = (...links: string[]) =>
-  write(`${folder}/index.html`, `<!DOCTYPE html>\n<html><body>\n<ul>${links.join('')}</ul></body></html>`)
-const link = (href: string, size?: string) => `<li><a href="${href}"${size ? ` data-size="${size}"` : ''}>It</a></li>`
+/** Opens the gallery on a device that is to show it. */
+async function openClient() {
+  const started = await startStation(stationFolder)
+  if ('reason' in started) throw new Error(started.reason)
+  const drovanaStationURL = `http://127.0.0.1:${started.port}`
+  const drovanaStationNetworkInfo = 'WIFI:S:Garden;T:WPA;P:secret of it;;'
+  const screen = await open({ drovanaStationMode: true, drovanaStationURL, drovanaStationNetworkInfo })
+  return { ...screen, addressOf: (name: string) => `${drovanaStationURL}/Gallery/${name}` }
+}
 
 test('a station is joined and its list shown, again and again, as long as it answers', async () => {
   vi.mocked(getNetworkName).mockResolvedValue('Home')
   vi.mocked(joinNetwork).mockResolvedValue({ ok: true })
   setSpeed(0)
   const film = '2-video.mp4'
-  await write(`${folder}/${film}`, 'x'.repeat(2.5 * 1024 ** 2))
-  await serve(link('1-photo.jpg', '0,4'), link(film), link('javascript:alert(1)'), '<img src="x" onerror="alert(1)">')
-  await open(station)
+  await write(`${stationFolder}/Gallery/${film}`, 'x'.repeat(2.5 * 1024 ** 2))
+  await serve({ name: '1-photo.jpg', size: '0,4' }, { name: film })
+  const { addressOf } = await openClient()
   await expect.poll(listed).toBe(`${addressOf('1-photo.jpg')} 0,4\n${addressOf(film)} 2,5`)
   expect(joinNetwork).toHaveBeenCalledExactlyOnceWith({ name: 'Garden', password: 'secret of it', wep: false })
 
-  await serve(link('3-photo.jpg', '0,4'))
+  await serve({ name: '3-photo.jpg', size: '0,4' })
   await pass(10_000)
   await expect.poll(listed).toBe(`${addressOf('3-photo.jpg')} 0,4`)
 
-  await remove(folder)
+  await remove(stationFolder)
   await pass(10_000)
   await expect.element(page.getByRole('dialog', { name: 'Error' })).toHaveTextContent(/server cannot be reached/)
   await expect.element(toggle()).toHaveTextContent('off')
@@ -125,9 +132,9 @@ test('a join that nobody waits for any more changes nothing, and one that fails 
   vi.mocked(getNetworkName).mockResolvedValue('Home')
   let answer = (_joined: Awaited<ReturnType<typeof joinNetwork>>) => {}
   vi.mocked(joinNetwork).mockImplementation(() => new Promise((resolve) => (answer = resolve)))
-  await serve(link('1-photo.jpg', '0,4'))
+  await serve({ name: '1-photo.jpg', size: '0,4' })
   const dialog = (name: string) => page.getByRole('dialog', { name })
-  const { focus } = await open(station)
+  const { focus } = await openClient()
   await dialog('Reconnecting').getByRole('button', { name: 'Close' }).click()
   answer({ ok: true })
   await expect.element(dialog('Reconnecting')).not.toBeInTheDocument()
