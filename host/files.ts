@@ -17,7 +17,7 @@ import {
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { pack } from './packs.ts'
-import type { Paths } from './paths.ts'
+import { flush, type Paths } from './paths.ts'
 
 /** `modified` is in milliseconds since 1970. */
 export type FileEntry = { name: string; path: string; isFolder: boolean; size: number; modified: number }
@@ -104,6 +104,8 @@ export const createFiles = (paths: Paths) => ({
   move: (from: string, to: string) =>
     paths.attempt(async () => {
       const [source, target] = [await paths.resolveTarget(from), await paths.resolveTarget(to)]
+      // A film that a program has written may still be in memory.
+      await flush(source)
       await mkdir(dirname(target), { recursive: true })
       await rename(source, target)
     }),

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 
 const art = {
   'images/ws_img_Logo-landscape.png': 'art/brand/wordmark.png',
-  'images/icon.png': 'art/brand/icon-192.png',
+  'images/icon.png': 'art/brand/icon-32.png',
   'images/prints.svg': 'scenes/prints.svg',
 }
 

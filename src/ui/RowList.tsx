@@ -8,15 +8,21 @@ type Props<Row> = {
   drawRow: (row: Row) => ReactNode
   /** About how high a row is. */
   rowHeight: number
+  /** Rows neither fade nor grow as they come and go. */
+  disableAnimation?: boolean
+  /** Room at the end, for what floats over the list. */
+  endSpace?: number
 }
 
 /** A scrolling list of any length: it draws only the rows in view. */
-export function RowList<Row extends { readonly key: string | number }>({ rows, drawRow, rowHeight }: Props<Row>) {
+export function RowList<Row extends { readonly key: string | number }>(props: Props<Row>) {
+  const { rows, drawRow, rowHeight, disableAnimation, endSpace } = props
   const list = useRef<HTMLDivElement>(null)
   const { getTotalSize, getVirtualItems, measureElement } = useVirtualizer({
     count: rows.length,
     getScrollElement: () => list.current,
     estimateSize: () => rowHeight,
+    paddingEnd: endSpace,
     getItemKey: useCallback((index: number) => rows[index]?.key ?? index, [rows]),
   })
   return (
@@ -30,7 +36,7 @@ export function RowList<Row extends { readonly key: string | number }>({ rows, d
             className={css.place}
             style={{ transform: `translateY(${start}px)` }}
           >
-            <FlatListItem>{rows[index] && drawRow(rows[index])}</FlatListItem>
+            <FlatListItem disableAnimation={disableAnimation}>{rows[index] && drawRow(rows[index])}</FlatListItem>
           </div>
         ))}
       </div>

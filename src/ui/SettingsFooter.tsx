@@ -1,8 +1,11 @@
+import type { ReactNode } from 'react'
 import { SettingsButton } from './SettingsButton.tsx'
 import css from './SettingsFooter.module.css'
 import { useTapGuard } from './useTapGuard.ts'
 
 type Props = {
+  /** Above the buttons. */
+  children?: ReactNode
   /** What lies beneath shines through. */
   transparentBackground?: boolean
   /** A button without a text is not there. */
@@ -22,6 +25,7 @@ export function SettingsFooter(props: Props) {
   const guarded = (press?: () => void) => () => guard(() => press?.())
   return (
     <footer className={`${css.footer} ${props.transparentBackground ? css.transparent : ''}`}>
+      {props.children && <p>{props.children}</p>}
       {props.topButtonText && (
         <SettingsButton
           text={props.topButtonText}

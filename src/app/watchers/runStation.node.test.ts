@@ -21,7 +21,6 @@ const start = answer('start')
 const server = {
   ...HttpServer,
   port: 8080,
-  prepare: async () => {},
   // One that runs is asked now and then whether it still does.
   startServer: async () => {
     if (!isRunning) isRunning = await start()

@@ -12,7 +12,6 @@ import { watchPreferences } from './watchPreferences.ts'
 
 /** The station's server runs as long as the station has an address. Whoever switches the station on confirms that first. */
 export function runStation(server = HttpServer) {
-  server.prepare()
   const stops = [
     watchPreferences(['activateDrovana', 'drovanaDeviceIP'], (isFirst) => {
       const { activateDrovana, drovanaDeviceIP } = readPreferences()

@@ -97,7 +97,7 @@ test('an event that is left while its pages are written leaves nothing, and the 
 test('a device that shows another station has none of its own', async () => {
   await HttpServer.stopServer()
   updatePreferences({ drovanaStationMode: true })
-  await HttpServer.prepare()
+  await HttpServer.generateHTML()
   expect([await HttpServer.startServer(), await HttpServer.stopServer()]).toEqual([false, false])
   expect(await exists(`${station}/index.html`)).toBe(false)
 })

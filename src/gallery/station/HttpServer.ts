@@ -4,15 +4,18 @@ import { joinable } from '../../core/joinable.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { startStation, stopStation } from '../../platform/station.ts'
 import { stationFolder } from './copyMedia.ts'
-import { arePagesThere, writePages } from './writePages.ts'
+import { writePages } from './writePages.ts'
 
-/** What is written for an event looks after each wait whether it is over. */
-let event = new Run()
+/** The pages that are being written. They belong to one event. */
+let run = new Run()
 let isAsked = false
 
 const write = joinable(async () => {
   isAsked = false
-  const { signal } = event
+  const { activateDrovana, drovanaStationMode } = readPreferences()
+  if (!activateDrovana || drovanaStationMode) return
+  run = new Run()
+  const { signal } = run
   await writePages(signal, () => isAsked).catch((error) => {
     if (!signal.aborted) throw error
   })
@@ -23,15 +26,9 @@ export const HttpServer = {
   /** Where it answers, once it has started. */
   port: 0,
 
-  /** Lays out the station's pages, where they are missing. A device that shows another one's station has none. */
-  async prepare() {
-    if (!readPreferences().drovanaStationMode && !(await arePagesThere())) await HttpServer.generateHTML()
-  },
-
-  /** Answers whether it runs, also when it did before. */
+  /** Answers whether it runs, also when it did before. A device that shows another one's station has none. */
   async startServer() {
     if (readPreferences().drovanaStationMode) return false
-    if (event.signal.aborted) event = new Run()
     const started = await startStation(stationFolder)
     if ('port' in started) {
       if (started.port !== HttpServer.port) debugLog('Succesfully started Drovana server.')
@@ -56,11 +53,10 @@ export const HttpServer = {
   },
 
   /**
-   * Brings the station's pages up to date with event and gallery. Nobody needs to wait for it. Whoever asks during a run
-   * gets another one.
+   * Brings the station's pages up to date with event and gallery, as long as it is switched on. Nobody needs to wait for
+   * it. Whoever asks during a run gets another one.
    */
   async generateHTML() {
-    if (event.signal.aborted) return
     isAsked = true
     while (isAsked) await write()
   },
@@ -68,8 +64,8 @@ export const HttpServer = {
   /** The event is being left: once this has settled, nobody finds its pages, and nothing writes into their folder. */
   async leave() {
     updatePreferences({ activateDrovana: false, drovanaDeviceIP: '' })
-    event.cancel()
-    isAsked = false
+    run.cancel()
+    HttpServer.port = 0
     await Promise.all([stopStation(), write()])
   },
 }

@@ -50,7 +50,7 @@ export async function openSmallPictures(media: Media, event: AbortSignal) {
     const thumbnail = await loadPicture(`${gallery}/thumbnails/${thumbnailName(name)}`)
     if (!thumbnail) return
     const shape = `${thumbnail.width}x${thumbnail.height}`
-    const small = await encodePicture(thumbnail, { type: 'image/jpeg', quality: 0.8 })
+    const small = await encodePicture(thumbnail, { type: 'image/jpeg', quality: 0.7 })
     event.throwIfAborted()
     if (small && (await put(`${stationFolder}/small/${name}-${shape}.jpg`, small)).ok) shapes.set(name, shape)
   }

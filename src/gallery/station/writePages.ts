@@ -11,15 +11,13 @@ import { contactCard, fileLink, fillTemplate, mediaList } from './pageTexts.ts'
 /** As many as a phone shows at first. The page doesn't wait for more small pictures. */
 const FIRST_PICTURES = 20
 
-export const arePagesThere = () => exists(`${stationFolder}/index.html`)
-
 /**
  * Brings pages and media up to date. Throws as soon as `event` is aborted: the folder is the next event's then. `isStale`
  * tells that there is something newer to write.
  */
 export async function writePages(event: AbortSignal, isStale: () => boolean) {
   event.throwIfAborted()
-  if (!(await arePagesThere())) await unZipDrovanaAssets()
+  if (!(await exists(`${stationFolder}/index.html`))) await unZipDrovanaAssets()
   event.throwIfAborted()
   const template = await read(`${stationFolder}/base.txt`, (reason) =>
     debugLog(`Drovana HTML - base HTML file not found: ${reason}`),

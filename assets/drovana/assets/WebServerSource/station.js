@@ -1,7 +1,5 @@
 // What guests see on their phones. Phones at parties are old, so this is plain JavaScript of 2017.
 
-/** Phones open large pages slowly. More comes when somebody scrolls. */
-const PAGE = 60
 const find = (id) => document.getElementById(id)
 const isFilm = (name) => /\.mp4$/.test(name)
 /** They keep pictures among their photos only when somebody holds one. */
@@ -18,11 +16,12 @@ document.documentElement.lang = language || 'en'
 for (const element of document.querySelectorAll('[data-text]')) element.textContent = say[element.dataset.text]
 find('close').setAttribute('aria-label', say.close)
 
+const clock = new Intl.DateTimeFormat([], { hour: 'numeric', minute: '2-digit' })
+
 /** "12-20260101-184205.123-photo-4x6.jpg" is of 18:42. */
 function timeOf(name) {
   const [, hours, minutes] = /-(\d\d)(\d\d)\d\d\./.exec(name) || []
-  if (!hours) return ''
-  return new Date(2000, 0, 1, hours, minutes).toLocaleTimeString([], { hour: 'numeric', minute: '2-digit' })
+  return hours ? clock.format(new Date(2000, 0, 1, hours, minutes)) : ''
 }
 
 // ---- photos and films
@@ -30,7 +29,6 @@ function timeOf(name) {
 /** @type {{ name: string, size: string, link: string, file: string, small: string, ratio: number }[]} */
 let media = []
 let tiles = new Map()
-let limit = PAGE
 
 function readMedia(page) {
   const read = (id) => JSON.parse(page.getElementById(id).textContent)
@@ -46,7 +44,7 @@ function readMedia(page) {
 function draw() {
   const before = tiles
   tiles = new Map()
-  media.slice(0, limit).forEach((item, index) => {
+  media.forEach((item, index) => {
     const key = item.small || item.name
     const tile = before.get(key) || createTile(item)
     tiles.set(key, tile)
@@ -58,6 +56,8 @@ function draw() {
   // Strips need high rows, and photos that lie low ones: a phone shows two or three of them side by side.
   const shape = media.reduce((sum, { ratio }) => sum + ratio, 0) / media.length
   find('photos').style.setProperty('--height', Math.min(220, Math.max(105, 100 / shape)))
+  find('photos').style.setProperty('--ratio', shape)
+  find('title').textContent = media.every(({ name }) => isFilm(name)) ? say.films : say.photos
   document.body.className = media.length === 0 ? 'none' : media.length < 5 ? 'few' : ''
 }
 
@@ -78,23 +78,20 @@ function createTile({ name, link, file, small, ratio }) {
   return tile
 }
 
-addEventListener('scroll', () => {
-  if (limit >= media.length || pageYOffset + 3 * innerHeight < document.body.scrollHeight) return
-  limit += PAGE
-  draw()
-})
-
 // ---- one of them, large
 
-/** Where the page's own steps began: the way back closes the picture. */
-let opened = ''
+/** The tile that led here: the way back leads to it. */
+let origin
 
 function show() {
   const item = media.find(({ link }) => link === location.hash)
   document.documentElement.className = item ? 'viewing' : ''
   find('viewer').hidden = !item
   find('stage').textContent = ''
-  if (!item) return
+  if (!item) {
+    if (origin) origin.focus()
+    return
+  }
   const { name, size, file, small } = item
   const content = document.createElement(isFilm(name) ? 'video' : 'img')
   if (isFilm(name))
@@ -119,13 +116,13 @@ function step(by) {
 
 function close(event) {
   event.preventDefault()
-  if (opened) history.back()
+  if (origin) history.back()
   else location.hash = ''
 }
 
 addEventListener('hashchange', show)
-find('photos').addEventListener('click', () => {
-  opened = true
+find('photos').addEventListener('click', ({ target }) => {
+  origin = target.closest('a')
 })
 find('close').addEventListener('click', close)
 find('save').addEventListener('click', () => {

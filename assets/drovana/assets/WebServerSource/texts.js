@@ -1,7 +1,8 @@
 // Everything that the page says, in the languages of the booth.
 window.texts = {
   en: {
-    title: 'Tap your photo to save it',
+    photos: 'Tap your photo to save it',
+    films: 'Tap your video to save it',
     empty: 'The first photos appear here by themselves',
     save: 'Save',
     saved: 'It is in your downloads.',
@@ -14,7 +15,8 @@ window.texts = {
     film: 'Video',
   },
   es: {
-    title: 'Toca tu foto para guardarla',
+    photos: 'Toca tu foto para guardarla',
+    films: 'Toca tu vídeo para guardarlo',
     empty: 'Las primeras fotos aparecerán aquí solas',
     save: 'Guardar',
     saved: 'El archivo está en tus descargas.',
@@ -27,7 +29,8 @@ window.texts = {
     film: 'Vídeo',
   },
   fr: {
-    title: 'Touchez votre photo pour l’enregistrer',
+    photos: 'Touchez votre photo pour l’enregistrer',
+    films: 'Touchez votre vidéo pour l’enregistrer',
     empty: 'Les premières photos apparaîtront ici toutes seules',
     save: 'Enregistrer',
     saved: 'Le fichier est dans vos téléchargements.',
@@ -40,7 +43,8 @@ window.texts = {
     film: 'Vidéo',
   },
   nl: {
-    title: 'Tik op je foto om hem te bewaren',
+    photos: 'Tik op je foto om hem te bewaren',
+    films: 'Tik op je video om hem te bewaren',
     empty: 'De eerste foto’s verschijnen hier vanzelf',
     save: 'Opslaan',
     saved: 'Je vindt het bestand bij je downloads.',
@@ -53,7 +57,8 @@ window.texts = {
     film: 'Video',
   },
   pt: {
-    title: 'Toque na sua foto para salvar',
+    photos: 'Toque na sua foto para salvar',
+    films: 'Toque no seu vídeo para salvar',
     empty: 'As primeiras fotos aparecem aqui sozinhas',
     save: 'Salvar',
     saved: 'Você encontra o arquivo nos seus downloads.',

@@ -1,0 +1,34 @@
+import { useTranslation } from '../../i18n/i18n.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
+import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
+import type { Sync } from '../sync/useSync.tsx'
+import type { GalleryAccessTarget } from './useAccess.tsx'
+import type { Selecting } from './useSelecting.ts'
+
+type Props = { selecting: Selecting; sync: Sync; checkAccess: (target: GalleryAccessTarget) => void }
+
+export function GalleryHeader({ selecting, sync, checkAccess }: Props) {
+  const { t } = useTranslation()
+  const { mode, selected, allSelected, toggleAll, resetSelection } = selecting
+  const titles = {
+    share: { title: t('GALLERY_SELECT_MEDIA_TO_SHARE'), subtitle: t('MENU_GALLERY') },
+    remove: { title: t('GALLERY_SELECT_MEDIA_TO_REMOVE') },
+  }
+  return (
+    <SettingsHeader
+      {...(mode ? titles[mode] : { title: t('MENU_GALLERY') })}
+      transparentHeader
+      smallerSize={useLayoutVariant() === 'landscape'}
+      backDisabled={!!mode || !!sync.mode}
+      enableGalleryOptions={!mode}
+      enableOnlineSync={sync.mode === 'online'}
+      onModalOptions={() => checkAccess('manageOptions')}
+      onShowReview={() => checkAccess('pendingOverview')}
+      enableSelectAll={mode === 'share'}
+      allSelected={allSelected && selected.length > 0}
+      onConfirm={toggleAll}
+      enableCloseRight={!!mode}
+      onClose={resetSelection}
+    />
+  )
+}

@@ -1,0 +1,74 @@
+import { type SyntheticEvent, useState } from 'react'
+import { isVideo, thumbnailName } from '../../core/fileTypes.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { externalFiles, fileAddress } from '../../platform/files.ts'
+import { Icon } from '../../ui/Icon.tsx'
+import { Media } from '../../ui/Media.tsx'
+import { QRCode } from '../../ui/QRCode.tsx'
+import css from './GalleryTile.module.css'
+import type { GalleryItem } from './rows.ts'
+
+type Props = {
+  item: GalleryItem
+  /** It lies on another booth, and guests can take it with them by its code. */
+  isOfStation: boolean
+  /** Of a film, once it is known. */
+  duration?: string
+  /** Among the chosen ones: 0 when it isn't chosen, and absent while none can be. */
+  place?: number
+  isNumbered: boolean
+  onPress: () => void
+}
+
+export function GalleryTile({ item, isOfStation, duration, place, isNumbered, onPress }: Props) {
+  const { t } = useTranslation()
+  const { name, path, size } = item
+  const isFilm = isVideo(path)
+  return (
+    <div className={css.tile}>
+      <button
+        type="button"
+        className={css.photo}
+        aria-label={name}
+        aria-pressed={place === undefined ? undefined : place > 0}
+        onClick={onPress}
+        onLoadCapture={fit}
+        onLoadedMetadataCapture={fit}
+      >
+        {isOfStation && isFilm ? <Media address={path} /> : <Picture item={item} />}
+        {isFilm && (
+          <span className={css.play}>
+            <Icon name="play" filled size={16} />
+          </span>
+        )}
+        {isNumbered && !!place && <b className={css.place}>{place}</b>}
+        <span className={css.facts}>
+          {isFilm && <span>{duration ?? `${t('LOADING')}...`}</span>}
+          {size && <span>{`${size} ${t('MEGABYTE')}`}</span>}
+        </span>
+      </button>
+      {isOfStation && <QRCode text={path} className={css.code} />}
+    </div>
+  )
+}
+
+/** The button gets the shape of what it shows. */
+function fit({ target, currentTarget }: SyntheticEvent<HTMLElement>) {
+  const [width, height] =
+    target instanceof HTMLVideoElement
+      ? [target.videoWidth, target.videoHeight]
+      : target instanceof HTMLImageElement
+        ? [target.naturalWidth, target.naturalHeight]
+        : []
+  if (width && height) currentTarget.style.setProperty('--shape', String(width / height))
+}
+
+/** The small picture, or the file itself when there is none. */
+function Picture({ item: { name, path, thumbnail } }: { item: GalleryItem }) {
+  const [failed, setFailed] = useState(0)
+  const address = [thumbnail || `${externalFiles}/gallery/thumbnails/${thumbnailName(name)}`, path][failed]
+  const onError = () => setFailed(failed + 1)
+  if (!address) return <Icon name={isVideo(path) ? 'video' : 'picture'} />
+  if (isVideo(address)) return <video src={fileAddress(address)} muted preload="metadata" onError={onError} />
+  return <img src={fileAddress(address)} alt="" decoding="async" onError={onError} />
+}

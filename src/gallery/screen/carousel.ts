@@ -1,0 +1,29 @@
+// The television shows the gallery in turn, from a list of its own.
+import { getNameFromPath } from '../../core/fileTypes.ts'
+import type { Preferences } from '../../core/preferences.ts'
+
+type Now = Readonly<Preferences>
+
+const hasCarousel = (now: Now) =>
+  now.externalScreen &&
+  ((now.tvFunctionsShowSession && now.showSessionTvPhotoCarousel) ||
+    (now.tvFunctionsSlideshow && now.showSlideshowTvPhotoCarousel) ||
+    (now.tvFunctionsShowBoth && now.showBothTvPhotoCarousel))
+
+// Others list the same file under another form of its path, so that only names can be compared.
+const nameOf = ({ path }: { path: string }) => getNameFromPath(path)
+
+/** The list with all that the gallery has. */
+export function addToCarousel(now: Now, records: readonly { path: string }[]): Partial<Preferences> {
+  if (!hasCarousel(now)) return {}
+  const listed = now.exScreenCarouselFiles ?? []
+  const names = new Set(listed.map(nameOf))
+  const missing = records.filter((record) => !names.has(nameOf(record)))
+  return { exScreenCarouselFiles: [...listed, ...missing.map(({ path }) => ({ path, uploaded: true }))] }
+}
+
+/** The list without files that are gone. */
+export function removeFromCarousel(now: Now, names: ReadonlySet<string>): Partial<Preferences> {
+  if (!now.externalScreen || !now.showSessionTvPhotoCarousel) return {}
+  return { exScreenCarouselFiles: now.exScreenCarouselFiles?.filter((file) => !names.has(nameOf(file))) }
+}

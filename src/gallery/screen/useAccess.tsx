@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { push } from '../../app/navigation.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { Password } from '../../settings/passcode/Password.tsx'
+import type { TapGuard } from '../../ui/useTapGuard.ts'
+
+/** What only operators may open. */
+export type GalleryAccessTarget = 'manageOptions' | 'pendingOverview'
+
+/** What the event asks of whoever manages its gallery. */
+export function getAccessCheck({
+  restrictManageGallery,
+  passwordRequired,
+  passcode,
+  qrRequired,
+}: Pick<Preferences, 'restrictManageGallery' | 'passwordRequired' | 'passcode' | 'qrRequired'>) {
+  if (!restrictManageGallery) return 'nothing'
+  if (passwordRequired && passcode !== null) return 'passcode'
+  return qrRequired ? 'eventCode' : 'nothing'
+}
+
+/** `checkAccess` opens a target, perhaps after the passcode or the event's code. The screen draws `passcode`. */
+export function useAccess(guard: TapGuard, open: (target: GalleryAccessTarget) => void) {
+  const [asked, ask] = useState<GalleryAccessTarget>()
+
+  function checkAccess(target: GalleryAccessTarget) {
+    const preferences = readPreferences()
+    const check = getAccessCheck(preferences)
+    if (check === 'nothing') open(target)
+    else if (check === 'passcode') ask(target)
+    else
+      guard(() =>
+        push('ScanQREvent', {
+          isTestingEvent: preferences.isTestingEvent,
+          securityCheck: true,
+          securityCheckGalleryManage: target === 'manageOptions' || undefined,
+          securityCheckGalleryPending: target === 'pendingOverview' || undefined,
+        }),
+      )
+  }
+  const close = () => ask(undefined)
+  function enter() {
+    close()
+    if (asked) open(asked)
+  }
+  return { checkAccess, asksPasscode: !!asked, passcode: <Password show={!!asked} onDone={enter} onClose={close} /> }
+}
