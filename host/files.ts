@@ -5,6 +5,7 @@ import {
   appendFile,
   copyFile,
   cp,
+  link,
   mkdir,
   readdir,
   readFile,
@@ -91,6 +92,20 @@ export const createFiles = (paths: Paths) => ({
       return paths.replace(to, (file) =>
         isFolder ? cp(source, file, { recursive: true }) : copyFile(source, file, constants.COPYFILE_FICLONE),
       )
+    }),
+
+  /**
+   * Gives a finished file a second name, which takes no room and no time. Where the disk knows no such thing, the file is
+   * copied.
+   */
+  link: (from: string, to: string) =>
+    paths.attempt(async () => {
+      const [source, target] = [await paths.resolve(from), await paths.resolveTarget(to)]
+      await mkdir(dirname(target), { recursive: true })
+      await link(source, target).catch((error) => {
+        if (!['EPERM', 'EXDEV', 'ENOTSUP', 'EMLINK'].includes(error.code)) throw error
+        return paths.replace(to, (file) => copyFile(source, file))
+      })
     }),
 
   move: (from: string, to: string) =>

@@ -72,6 +72,8 @@ const pageDefaults = {
   // Not services but devices: the mirror box answers on the booth's own machine.
   SOLVANE_BOX_INFO_URL: 'http://127.0.0.1:3030/api/',
   SOLVANE_GAMES_URL: 'http://127.0.0.1:1111/view',
+  /** Where guests' phones find the sharing station. */
+  STATION_PORT: '8080',
 }
 
 /** What stays in the host: credentials, and addresses that hold an account. */

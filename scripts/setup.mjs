@@ -5,7 +5,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { env, exit, getuid, versions } from 'node:process'
 import { findProgram } from './programs.mjs'
 
-/** Programs by the name of their package. */
+/** Programs by the name of their package. One without a program has a file's path. */
 const forBooth = { chromium: 'chromium', ffmpeg: 'ffmpeg' }
 
 /** @param more programs that only the caller needs, in the same form */
@@ -16,7 +16,7 @@ export function setUp(more = {}) {
 }
 
 function installPrograms(programs) {
-  const missing = Object.keys(programs).filter((name) => !findProgram(programs[name]))
+  const missing = Object.keys(programs).filter((name) => !isInstalled(programs[name]))
   if (missing.length === 0) return
   if (!findProgram('apt-get')) stop(`Please install these programs first: ${missing.join(', ')}`)
   if (getuid() !== 0)
@@ -25,6 +25,8 @@ function installPrograms(programs) {
   run('apt-get', ['update', '-qq'])
   run('apt-get', ['install', '-y', '-qq', ...missing], { ...env, DEBIAN_FRONTEND: 'noninteractive' })
 }
+
+const isInstalled = (program) => (program.startsWith('/') ? existsSync(program) : findProgram(program))
 
 /** Compares the lock file with the list that npm keeps of what it has installed. */
 function packagesAreInstalled() {

@@ -8,7 +8,12 @@ import { fileURLToPath } from 'node:url'
 import { setUp } from './setup.mjs'
 
 chdir(fileURLToPath(new URL('..', import.meta.url)))
-setUp()
+// Tests of networks talk to the system's own program, and that to a stand-in for the system.
+setUp({
+  'network-manager': 'nmcli',
+  'dbus-daemon': 'dbus-daemon',
+  'python3-dbusmock': '/usr/lib/python3/dist-packages/dbusmock',
+})
 
 const { build } = await import('./build.mjs')
 const { guestFilm } = await import('./camera.mjs')

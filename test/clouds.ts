@@ -11,6 +11,10 @@ import { startCloud } from '../cloud/server.ts'
 /** Called by Vitest before the first test of each project; all of them share one. */
 export default async function setup() {
   if (process.env.CLOUDS) return
+  // No test joins or forgets a network of this machine.
+  process.env.DBUS_SYSTEM_BUS_ADDRESS = 'unix:path=/dev/null'
+  // Each booth's sharing station finds a port of its own.
+  process.env.STATION_PORT = '0'
   const data = await mkdtemp(join(tmpdir(), 'clouds-'))
   const clouds: ReturnType<typeof startCloud>[] = []
   const server = createServer(async (_request, response) => {

@@ -1,4 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
+import { LocalGalleryQRPage, NetworkQRPage, SharingStationQR } from './station/settings/codes.tsx'
+import { Drovana } from './station/settings/Drovana.tsx'
 
 type GalleryPages =
   | 'menu_offline_sharing'
@@ -14,4 +16,9 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<GalleryPages, true> {}
 }
 
-export default {} satisfies Pages<GalleryPages>
+export default {
+  menu_offline_sharing: Drovana,
+  generate_qr_local_gallery: LocalGalleryQRPage,
+  generate_qr_network: NetworkQRPage,
+  generate_qr_for_drovana: SharingStationQR,
+} satisfies Pages<GalleryPages>

@@ -68,6 +68,8 @@ export async function read(path: string, onFailure?: OnFailure): Promise<string 
 export const write = (path: string, text: string): Promise<Done> => ask(() => host.files.write(path, text), gone, true)
 export const append = (path: string, text: string): Promise<Done> => ask(() => host.files.append(path, text), gone)
 export const copy = (from: string, to: string): Promise<Done> => ask(() => host.files.copy(from, to), gone, true)
+/** A second name for a finished file, under which nobody changes it. It takes no room, and outlives the first. */
+export const link = (from: string, to: string): Promise<Done> => ask(() => host.files.link(from, to), gone)
 export const move = (from: string, to: string): Promise<Done> => ask(() => host.files.move(from, to), gone)
 export const makeFolder = (path: string): Promise<Done> => ask(() => host.files.makeFolder(path), gone, true)
 export const copyAsset = (name: string, path: string): Promise<Done> => copy(assetPath(name), path)

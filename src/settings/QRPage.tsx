@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { showBanner } from '../app/banner.ts'
 import { downloadQR } from '../core/album.ts'
 import { useTranslation } from '../i18n/i18n.ts'
@@ -16,10 +17,12 @@ type Props = PageProps & {
   missing: string
   /** How the saved picture's name begins. */
   fileName: string
+  /** Under the code, while there is one. */
+  children?: ReactNode
 }
 
 /** Shows a code that the operator can save, to print it. */
-export function QRPage({ text, missing, fileName, pageTitle }: Props) {
+export function QRPage({ text, missing, fileName, pageTitle, children }: Props) {
   const { t } = useTranslation()
   const guard = useTapGuard(1000)
 
@@ -32,7 +35,14 @@ export function QRPage({ text, missing, fileName, pageTitle }: Props) {
     <main className={layout.page}>
       <SettingsHeader title={pageTitle} enableBack />
       <div className={`${layout.body} ${css.place}`}>
-        {text ? <QRCode text={text} className={css.code} /> : <p>{missing}</p>}
+        {text ? (
+          <>
+            <QRCode text={text} className={css.code} />
+            {children && <p className={css.note}>{children}</p>}
+          </>
+        ) : (
+          <p>{missing}</p>
+        )}
       </div>
       {text && (
         <PageFooter text={t('SETTINGS_DROVANA_SAVE_TO_GALLERY')} onPress={() => guard(() => saveToGallery(text))} />

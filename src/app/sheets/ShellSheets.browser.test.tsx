@@ -1,20 +1,21 @@
-import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { getIpAddress } from '../../platform/device.ts'
 import '../../ui/base.css'
 import { NoticeBanner } from '../NoticeBanner.tsx'
-import { notYet } from '../watchers/notYet.ts'
 import { runStation } from '../watchers/runStation.ts'
 import { ShellSheets } from './ShellSheets.tsx'
+
+vi.mock('../../platform/device.ts', { spy: true })
 
 const sheet = page.getByRole('dialog')
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
 beforeEach(async () => {
   setSpeed(0)
-  notYet.clear()
   await render(
     <>
       <ShellSheets />
@@ -26,13 +27,17 @@ beforeEach(async () => {
   await expect.element(sheet).toHaveAccessibleName('Activate Drovana')
 })
 
-test('an operator who confirms sees how the station starts, and that it could not', async () => {
+test.each([
+  ['works', '10.0.0.2', 'The Drovana server has succesfully been setup.', /^10\.0\.0\.2:\d+$/],
+  ['could not start', '', 'The server could not be started.', /^$/],
+])('an operator who confirms sees that the station %s', async (_, network, notice, address) => {
+  vi.mocked(getIpAddress).mockResolvedValue(network)
   await button('Confirm').click()
-  await expect.element(page.getByText('The server could not be started.')).toBeVisible()
+  await expect.element(page.getByText(notice)).toBeVisible()
   await pass(3000)
   await expect.element(sheet).not.toBeInTheDocument()
-  await expect.element(page.getByText('The server could not be started.')).not.toBeVisible()
-  expect(readPreferences()).toMatchObject({ activateDrovana: true, drovanaDeviceIP: '' })
+  await expect.element(page.getByText(notice)).not.toBeVisible()
+  expect(readPreferences()).toMatchObject({ activateDrovana: true, drovanaDeviceIP: expect.stringMatching(address) })
 })
 
 test.each(['Cancel', 'Close'])('"%s" switches the station off', async (name) => {

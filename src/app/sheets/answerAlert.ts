@@ -4,7 +4,6 @@ import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { t } from '../../i18n/i18n.ts'
 import { navigate } from '../navigation.ts'
 import { lacksLogin } from '../watchers/askForLogin.ts'
-import { isBuilt } from '../watchers/notYet.ts'
 import { startDrovanaServer } from '../watchers/runStation.ts'
 import { closeAlert } from './alert.ts'
 
@@ -16,7 +15,7 @@ export function onConfirmAlert() {
       pageSection: t('SETTINGS_PRINT_AND_SHARING'),
       pageTitle: t('SETTINGS_GOOGLE_DRIVE_DROPBOX'),
     })
-  } else if (readPreferences().activateDrovana && isBuilt('Sharing station')) startDrovanaServer()
+  } else if (readPreferences().activateDrovana) startDrovanaServer()
 }
 
 export function onCancelAlert() {

@@ -1,5 +1,5 @@
 // The three watchers that share an alert, in the order in which the booth starts them.
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pass, setSpeed } from '../../core/clock.ts'
 import {
   defaultPreferences,
@@ -9,6 +9,7 @@ import {
   updatePreferences,
 } from '../../core/preferences.ts'
 import { onChange } from '../../core/store.ts'
+import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { getEntries, getRoute, goBack, navigate, reset } from '../navigation.ts'
 import { closeAlert, getAlert, hideAlert } from '../sheets/alert.ts'
 import { onCancelAlert, onConfirmAlert } from '../sheets/answerAlert.ts'
@@ -40,6 +41,7 @@ function start(preferences: Partial<Preferences> = {}) {
 const title = () => getAlert()?.title
 
 beforeEach(() => {
+  vi.spyOn(HttpServer, 'startServer').mockResolvedValue(false)
   setSpeed(0)
   notYet.clear()
   start()
@@ -70,7 +72,7 @@ test.each<[Partial<Preferences>, title?: string]>([
 
 test('nobody is asked about what is not built yet', () => {
   for (const feature of features) notYet.add(feature)
-  updatePreferences({ ...upright, ...dropbox, ...station })
+  updatePreferences({ ...upright, ...dropbox })
   expect(title()).toBe(undefined)
   onConfirmAlert()
   expect(getRoute()).toBe('Main')

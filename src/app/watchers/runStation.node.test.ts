@@ -5,22 +5,31 @@ import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { closeAlert, getAlert } from '../sheets/alert.ts'
-import { notYet } from './notYet.ts'
 import { runStation, startDrovanaServer } from './runStation.ts'
 
 /** What the server was asked for, and how it takes it. */
 let asked: string[] = []
 let works = true
 let breaks = false
+let isRunning = false
 const answer = (name: string) => async () => {
   asked.push(name)
   if (breaks) throw new Error('no server')
   return works
 }
+const start = answer('start')
 const server = {
   ...HttpServer,
-  startServer: answer('start'),
-  stopServer: answer('stop'),
+  port: 8080,
+  // One that runs is asked now and then whether it still does.
+  startServer: async () => {
+    if (!isRunning) isRunning = await start()
+    return isRunning
+  },
+  stopServer: () => {
+    isRunning = false
+    return answer('stop')()
+  },
   generateHTML: async () => void asked.push('pages'),
 }
 
@@ -47,7 +56,7 @@ beforeEach(() => {
   asked = []
   works = true
   breaks = false
-  notYet.clear()
+  isRunning = false
   setAddress('10.0.0.2')
   setPreferences({ ...defaultPreferences, eventID: 7 })
   stop = runStation(server)
@@ -105,10 +114,23 @@ test('a station that is switched on while it stops is asked for again', async ()
   expect(station()).toEqual([true, ''])
 })
 
-test('after a restart guests find the station again', async () => {
+test('after a restart guests find the station again, wherever this machine is and as soon as its port is free', async () => {
   stop()
   updatePreferences({ activateDrovana: true, drovanaDeviceIP: '10.0.0.9:8080' })
+  works = false
   stop = runStation(server)
+  await expect.poll(() => asked).toEqual(['pages', 'start'])
+  expect(station()).toEqual([true, '10.0.0.9:8080'])
+
+  works = true
+  await pass(30_000)
   await expect.poll(station).toEqual([true, '10.0.0.2:8080'])
-  await rests(['start', 'pages'])
+  setAddress('10.0.0.3')
+  await pass(30_000)
+  await expect.poll(station).toEqual([true, '10.0.0.3:8080'])
+  // The network is gone for a moment.
+  setAddress()
+  await pass(30_000)
+  expect(station()).toEqual([true, '10.0.0.3:8080'])
+  await rests(['pages', 'start', 'start'])
 })

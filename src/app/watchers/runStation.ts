@@ -1,5 +1,5 @@
 import { sendLogEvent } from '../../core/analytics.ts'
-import { sleep } from '../../core/clock.ts'
+import { every, sleep } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
@@ -8,19 +8,38 @@ import { showBanner } from '../banner.ts'
 import { logError } from '../errors.ts'
 import { raiseAlert } from '../sheets/alert.ts'
 import { showProgress } from '../sheets/progress.ts'
-import { isBuilt } from './notYet.ts'
 import { watchPreferences } from './watchPreferences.ts'
 
 /** The station's server runs as long as the station has an address. Whoever switches the station on confirms that first. */
 export function runStation(server = HttpServer) {
-  server.prepare()
-  return watchPreferences(['activateDrovana', 'drovanaDeviceIP'], (isFirst) => {
-    const { activateDrovana, drovanaDeviceIP } = readPreferences()
-    if (!drovanaDeviceIP) raiseAlert(alert, isFirst)
-    else if (!activateDrovana) deactivateDrovana(server)
-    // The server ended with the page before this one, and guests still have its address.
-    else if (isFirst) start(server)
-  })
+  const stops = [
+    watchPreferences(['activateDrovana', 'drovanaDeviceIP'], (isFirst) => {
+      const { activateDrovana, drovanaDeviceIP } = readPreferences()
+      if (!drovanaDeviceIP) raiseAlert(alert, isFirst)
+      else if (!activateDrovana) deactivateDrovana(server)
+      else if (isFirst) {
+        keepUp(server)
+        server.generateHTML()
+      }
+    }),
+    every(30_000, () => keepUp(server)),
+  ]
+  return () => {
+    for (const stop of stops) stop()
+  }
+}
+
+const hasAddress = ({ activateDrovana, drovanaDeviceIP } = readPreferences()) => activateDrovana && !!drovanaDeviceIP
+
+/**
+ * Guests have its address already. The server ended with the page before this one, its port may have been taken then, and
+ * this machine may have joined another network.
+ */
+async function keepUp(server: typeof HttpServer) {
+  const address = hasAddress() && (await getIpAddress())
+  // It may have been switched off meanwhile.
+  if (!address || !hasAddress() || !(await server.startServer())) return
+  updatePreferences((now) => (hasAddress(now) ? { drovanaDeviceIP: `${address}:${server.port}` } : {}))
 }
 
 const alert = {
@@ -29,7 +48,7 @@ const alert = {
   button: 'SETTINGS_BUTTON_CONFIRM',
   holds() {
     const { activateDrovana, drovanaDeviceIP } = readPreferences()
-    return activateDrovana && !drovanaDeviceIP && isBuilt('Sharing station')
+    return activateDrovana && !drovanaDeviceIP
   },
 } as const
 

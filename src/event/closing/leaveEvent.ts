@@ -16,6 +16,7 @@ import {
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
+import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { setQueue } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { clearUserFolders } from '../folders.ts'
@@ -52,7 +53,7 @@ export async function leaveEvent(leaving?: Leaving) {
  * event, which can be left again.
  */
 export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
-  await Promise.all([SendOutQueue.shared.stop(), endOfChanges()])
+  await Promise.all([SendOutQueue.shared.stop(), endOfChanges(), HttpServer.leave()])
   for (const key of eventKeys) storageDel(key)
   deleteStats()
   setQueue([])

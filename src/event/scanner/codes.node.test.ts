@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { isOfEvent, readEventCode, readStationCode } from './codes.ts'
+import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
+import { isOfEvent, readEventCode, readStationCode, writeStationCode } from './codes.ts'
 
 test.each([
   [
@@ -51,3 +52,39 @@ test.each([station.replace('V:1', 'V:2'), 'WIFI:S:BoothNet;T:WPA;P:secret;;', '{
   '%s is none of a station',
   (text) => expect(readStationCode(text)).toBe(undefined),
 )
+
+const event: Preferences = {
+  ...defaultPreferences,
+  eventID: 7,
+  eventAccessKey: 'a-b',
+  eventName: 'Tom; Ana',
+  wifiName: 'Party',
+  wifiPassword: '00123',
+  wepWpaWpa2: 'WPA2',
+  drovanaDeviceIP: '10.0.0.2:8080',
+  appBrandingEventLogo: '/kalvion/files/event/our logo;1.png',
+}
+
+test('what a station writes into its code is read by its clients', () => {
+  const text = writeStationCode(event)
+  expect(text).toBe(
+    'WIFI:S:Party;T:WPA2;P:00123;U:http://10.0.0.2:8080/;E:7;K:a-b;V:1;N:Tom  Ana;B:null;' +
+      'L:http://10.0.0.2:8080/our%20logo%3B1.png;',
+  )
+  expect(readStationCode(text)).toEqual({
+    networkInfo: 'WIFI:S:Party;T:WPA2;P:00123;;',
+    url: 'http://10.0.0.2:8080/',
+    eventKey: 'a-b',
+    eventName: 'Tom  Ana',
+    eventBackground: null,
+    eventLogo: 'http://10.0.0.2:8080/our%20logo%3B1.png',
+  })
+})
+
+test.each<[string, Partial<Preferences>]>([
+  ['a network without a password', { wifiPassword: '' }],
+  ['a network that would break the code', { wifiName: 'Tom;Ana' }],
+  ['a server that is off', { drovanaDeviceIP: '' }],
+])('a station with %s has no code', (_, change) => {
+  expect(writeStationCode({ ...event, ...change })).toBe('')
+})

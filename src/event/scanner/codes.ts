@@ -1,6 +1,8 @@
 // What the codes say that the booth scans.
+import { getNameFromPath } from '../../core/fileTypes.ts'
 import { parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { getWifiUrl } from '../../core/wifiText.ts'
 import type { StationActivation } from '../fillPreferences.ts'
 
 export type EventCode = {
@@ -39,4 +41,24 @@ export function readStationCode(text: string): StationActivation | undefined {
     eventBackground: optional(read(8, 'B')),
     eventLogo: optional(read(9, 'L')),
   }
+}
+
+/** The code with which another device shows what this booth's station has. Empty while phones can't join its network. */
+export function writeStationCode(event: Readonly<Preferences>) {
+  const network = getWifiUrl({ ...event, wepWpaWpa2: event.wepWpaWpa2 || 'WPA' })
+  if (!network || !event.drovanaDeviceIP) return ''
+  const station = `http://${event.drovanaDeviceIP}/`
+  // The station has copies of both pictures beside its page.
+  const picture = (path: string | null) => (path ? station + encodeURIComponent(getNameFromPath(path)) : 'null')
+  const fields = {
+    U: station,
+    E: event.eventID,
+    K: event.eventAccessKey,
+    V: 1,
+    N: event.eventName.replaceAll(';', ' '),
+    B: picture(event.appBrandingAppBackgroundImage),
+    L: picture(event.appBrandingEventLogo),
+  }
+  const rest = Object.entries(fields).map(([name, value]) => `${name}:${value};`)
+  return network.replace(/;$/, '') + rest.join('')
 }

@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react'
+import { usePreference } from '../../core/preferences.ts'
 import type { LocalGalleryRecord } from '../files/records.ts'
+import { useLocalSync } from './useLocalSync.tsx'
+import { useOnlineSync } from './useOnlineSync.ts'
 
 /** What the gallery's screen lends to what fills it from elsewhere. */
-type Gallery = {
+export type Gallery = {
   /** Reads the booth's own gallery again; `cloudOrigin` tells that new files come from other booths. */
   refresh: (cloudOrigin: boolean) => Promise<void>
   /** Such a reading is under way. */
@@ -26,7 +29,13 @@ export type Sync = {
   sheets: ReactNode
 }
 
-/** Fills the gallery with what other booths have taken, from the event's storage or from a sharing station. */
-export function useSync(_gallery: Gallery): Sync {
-  return { pending: 0, loading: false, toggle() {}, sheets: null }
+/**
+ * Fills the gallery with what other booths have taken, from the event's storage or from a sharing station. The station's
+ * list is there from the start, downloads only once the operator wants them.
+ */
+export function useSync(gallery: Gallery): Sync {
+  const isStation = usePreference('drovanaStationMode')
+  const online = useOnlineSync(gallery)
+  const local = useLocalSync(gallery, isStation)
+  return isStation ? local : online
 }

@@ -7,6 +7,7 @@ import { Background } from '../../branding/backgrounds/Background.tsx'
 import { CameraType } from '../../core/enums.ts'
 import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
 import { ExternalScreen } from '../../external_screen/ExternalScreen.tsx'
+import { StationConnection } from '../../gallery/station/client/StationConnection.tsx'
 import { useStation } from '../../gallery/station/useStation.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
 import { Covered } from '../../ui/Covered.tsx'
@@ -42,7 +43,7 @@ export function Main(params: Routes['Main']) {
   useEffect(welcomeDevice, [])
   useDownloads(notices)
   useRequests(params, notices)
-  useStation()
+  useStation(locked || asksPasscode || !!shown)
 
   function unlock() {
     hidePassword()
@@ -55,6 +56,7 @@ export function Main(params: Routes['Main']) {
         {background === 'live' && <LiveView />}
         {background === 'picture' && <Background />}
         <MainHeader showPassword={showPassword} />
+        <StationConnection showAlert={notices.showAlert} />
       </div>
       {offersSessions && <BottomMenu showAlert={notices.showAlert} />}
     </>

@@ -2,9 +2,9 @@
 import { parseList, parseRecord } from '../../core/json.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
-import { t } from '../../i18n/i18n.ts'
+import { type TextKey, t } from '../../i18n/i18n.ts'
 import { chosenValue } from '../../ui/sheet/selection.ts'
-import type { Sheet, SheetChoice, SheetOption } from '../../ui/sheet/types.ts'
+import type { InputRow, Sheet, SheetChoice, SheetOption } from '../../ui/sheet/types.ts'
 import { type FileSetting, fileSettingOf } from '../files/fileSetting.ts'
 import type { PageKey } from '../registry.ts'
 import type { SettingsItem } from './sections.ts'
@@ -80,7 +80,7 @@ export const choice =
   }
 
 /** A setting names its choices as a record of labels, or as a list. */
-function getChoices({ detail = [] }: SettingsItem): SheetOption[] {
+function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): SheetOption[] {
   const text = detail.findLast(({ values }) => values)?.values
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}
@@ -132,6 +132,34 @@ export const color =
       ...sheet?.(row, now),
     },
     save: (result: string) => save(row, result, now),
+  })
+
+/**
+ * The settings below the row, as fields of one sheet that are saved together. `keys` names them, with what counts for one
+ * that has no value, or that the event's tree lacks.
+ */
+export const form =
+  (title: TextKey, keys: Readonly<Record<string, string>>): Edit =>
+  ({ childs = [] }) => ({
+    sheet: {
+      title: t(title),
+      buttonText: t('BTN_SAVE'),
+      inputRows: childs
+        .filter(({ key = '' }) => key in keys)
+        .map(({ key = '', title = '', placeholder, value, option, detail }) => ({
+          key,
+          title,
+          placeholder,
+          value: String(value || keys[key]),
+          type: option,
+          options: option === 'listbox' ? getChoices({ detail }).map(({ label }) => label) : undefined,
+        })),
+    },
+    save(fields: readonly InputRow[]) {
+      const find = (key: string) => fields.findLast((field) => field.key === key)?.value
+      // Where the tree has none of them, nobody has seen what would be changed.
+      return fields.length ? Object.entries(keys).map(([key, without]) => ({ key, val: find(key) ?? without })) : []
+    },
   })
 
 const file: Edit = ({ key = '', ...row }) => ({ file: fileSettingOf({ ...row, key }) })

@@ -22,7 +22,6 @@ export const ShareBar = (props: Props) =>
 /** Files of a station are downloaded from there. */
 function StationBar({ result }: Props) {
   const { t } = useTranslation()
-  if (!isBuilt('showQrCodes')) return null
   return (
     <footer className={css.station}>
       <GuestButton onPress={() => shareActions.showQrCodes(result)}>{t('DROVANA_GALLERY_BTN')}</GuestButton>

@@ -53,8 +53,8 @@ export const shareActions = {
 /** The share sheet never hands over the mosaic. */
 const getOwnFile = (result: SharingPageParams) => getSharedFile({ ...result, useMosaicPath: false }) ?? ''
 
-/** Printers and stations come later. Until then nobody is offered a button that does nothing. */
-const notYet: ShareAction[] = ['openPrint', 'openSystemPrintDialog', 'showQrCodes']
+/** Printers come later. Until then nobody is offered a button that does nothing. */
+const notYet: ShareAction[] = ['openPrint', 'openSystemPrintDialog']
 
 export function isBuilt(action: ShareAction) {
   if (notYet.includes(action)) notBuilt(action)

@@ -1,26 +1,9 @@
 import { useState } from 'react'
 import { t } from '../../i18n/i18n.ts'
-import { type Edit, type Edits, text } from '../../settings/page/editors.ts'
+import { type Edits, form, text } from '../../settings/page/editors.ts'
 import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'
-import type { InputRow } from '../../ui/sheet/types.ts'
 import { EmbedSheet } from './EmbedSheet.tsx'
-
-/** What the gallery's visitors get by e-mail: one row for each setting below this one. */
-const emailContent: Edit = ({ childs = [] }) => ({
-  sheet: {
-    title: t('SETTINGS_WEB_GALLERY_EMAIL_CONTENT_TITLE'),
-    buttonText: t('BTN_SAVE'),
-    inputRows: childs.map(({ key, title = '', placeholder, value, option }) => ({
-      key,
-      title,
-      placeholder,
-      value: String(value ?? ''),
-      type: option,
-    })),
-  },
-  save: (rows: readonly InputRow[]) => rows.map(({ key, value }) => ({ key: String(key), val: value ?? '' })),
-})
 
 /** How visitors of the event's web gallery share what they find there, and how others find the gallery. */
 export function WebGallerySharingMethods(props: PageProps) {
@@ -29,7 +12,10 @@ export function WebGallerySharingMethods(props: PageProps) {
     webgallery_sharing_social_share_description: text({
       sheet: () => ({ textArea: true, buttonText: t('BTN_DONE') }),
     }),
-    webgallery_add_email_content: emailContent,
+    webgallery_add_email_content: form('SETTINGS_WEB_GALLERY_EMAIL_CONTENT_TITLE', {
+      webgallery_email_subject: '',
+      webgallery_email_message: '',
+    }),
     webgallery_iframe_modal: () => () => setEmbeds(true),
   }
   const code = {

@@ -5,7 +5,7 @@ import { useTapGuard } from '../../../ui/useTapGuard.ts'
 import { type AlertName, alerts, type Notices } from './alerts.ts'
 
 type Props = {
-  /** The notice that shows, and what follows its title. */
+  /** The notice that shows, and what follows its text. */
   shown?: { name: AlertName; detail?: string }
   notices: Notices
 }
@@ -63,7 +63,7 @@ function Alert({ name, show, detail = '', notices, guard }: AlertProps) {
       infoWindow
       show={show}
       title={t(title)}
-      value={t(text)}
+      value={t(text) + detail}
       infoButtons={buttons}
       onClose={close}
     />

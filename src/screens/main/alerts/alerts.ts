@@ -5,7 +5,7 @@ import { openClosing, refresh } from '../eventActions.ts'
 
 /** What the buttons of a notice can do with the others. */
 export type Notices = {
-  /** `detail` follows the title. */
+  /** `detail` follows the text, or the title of a notice without one. */
   showAlert: (name: AlertName, detail?: string) => void
   closeAlert: (name: AlertName) => void
 }
@@ -87,6 +87,8 @@ const table = {
   noAIScene: { title: WARNING, text: 'ALERT_PHOTO_AI_NO_SCENE', button: OK, remedies: [aiSettings] },
   noAIFilter: { title: WARNING, text: 'ALERT_PHOTO_AI_NO_FILTER', button: OK, remedies: [aiSettings] },
   notWithDSLR: { title: WARNING, text: 'DSLR_ALERT_NOT_SUPPORTED', button: OK },
+  stationOutOfReach: { title: 'ALERT_ERROR', text: 'DROVANA_UNABLE_TO_CONNTECT', button: OK },
+  locationNeeded: { title: WARNING, text: 'DROVANA_CONNECTION_ISSUE_LOCATION', button: OK },
   downloadingFiles: { title: 'EXTERNAL_SCREEN_DOWNLOADING_FILES' },
   refreshEvent: { title: 'MENU_REFRESH_EVENT', text: 'REFRESH_EVENT_ALERT_TEXT', remedies: [confirmRefresh] },
   appUpdated: {

@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { collectScreens } from '../app/collectScreens.ts'
+import { getRoute, push } from '../app/navigation.ts'
+import { StackView } from '../app/StackView.tsx'
+import { getGalleryUrl } from '../core/addresses.ts'
+import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
+import { onlineEvent } from '../test/onlineEvent.ts'
+import '../ui/base.css'
+
+vi.mock('../core/addresses.ts', { spy: true })
+
+/** Only taps reach in there: it comes from elsewhere. */
+const gallery = page.frameLocator(page.getByTitle('Preview Web Gallery'))
+
+async function open(event: Partial<Preferences> = onlineEvent) {
+  setPreferences({ ...defaultPreferences, ...event })
+  push('PreviewWebGallery')
+  await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+}
+
+test('an operator sees the event’s public gallery, and comes back', async () => {
+  await open()
+  await gallery.getByRole('img').click({ force: true })
+  await page.getByRole('button', { name: 'Close' }).click()
+  expect(getRoute()).toBe('Main')
+})
+
+test('an event without a gallery says so', async () => {
+  await open({})
+  await expect.element(page.getByText('This event has no web gallery.')).toBeVisible()
+})
+
+test('no link in there leads the booth away', async () => {
+  vi.mocked(getGalleryUrl).mockResolvedValue('data:text/html,<a target="_top" href="about:blank">Away</a>')
+  await open()
+  await gallery.getByText('Away').click()
+  await gallery.getByText('Away').click()
+})

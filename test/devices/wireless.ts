@@ -1,0 +1,71 @@
+// A wireless adapter for tests: the system's real programs talk to a stand-in for NetworkManager, on a bus of their own.
+import { execFile, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { createInterface } from 'node:readline'
+import { promisify } from 'node:util'
+
+const service = 'org.freedesktop.NetworkManager'
+const manager = '/org/freedesktop/NetworkManager'
+const adapter = `${manager}/Devices/wifi`
+
+/** Ends with the test, however that ends. */
+const start = (...command: string[]) => spawn('setpriv', ['--pdeathsig', 'KILL', ...command], { stdio: 'pipe' })
+
+/** Every program that this test starts sees the adapter from now on. */
+export async function plugInWifi() {
+  const bus = start('dbus-daemon', '--session', '--nofork', '--nopidfile', '--print-address')
+  const [address] = await once(createInterface(bus.stdout), 'line')
+  process.env.DBUS_SYSTEM_BUS_ADDRESS = address
+
+  const standIn = start('/usr/bin/python3', '-m', 'dbusmock', '--system', '--template', 'networkmanager')
+  let heard = ''
+  standIn.stdout.on('data', (text) => {
+    heard += text
+  })
+  const isThere = () =>
+    tell(manager, 'AddWiFiDevice', 'string:wifi', 'string:wlan0', 'uint32:30').catch(() => standIn.exitCode !== null)
+  while (!(await isThere()));
+
+  let networks = 0
+  return {
+    /** What the stand-in was asked to do. */
+    heard: () => heard,
+
+    /** A network that the adapter sees with its next scan. */
+    switchOn(name: string, security: 'WPA' | 'WEP' = 'WPA') {
+      const id = `ap${++networks}`
+      const sender = [adapter, id, name, `00:23:F8:7E:12:B${networks}`].map((text) => JSON.stringify(text))
+      const flags = `dbus.UInt32(${security === 'WPA' ? 256 : 0})`
+      const scan = `
+import time
+if '${manager}/AccessPoint/${id}' not in objects:
+  objects['${manager}'].AddAccessPoint(${sender}, 2, 2425, 5400, dbus.Byte(82), 256)
+  objects['${manager}/AccessPoint/${id}'].UpdateProperties('${service}.AccessPoint', {'WpaFlags': ${flags}, 'RsnFlags': ${flags}})
+now = dbus.Int64(time.clock_gettime(time.CLOCK_BOOTTIME) * 1000)
+self.UpdateProperties('${service}.Device.Wireless', {'LastScan': now})`
+      return addMethod(adapter, `${service}.Device.Wireless`, 'RequestScan', 'a{sv}', '', scan)
+    },
+
+    /** As networks do after a wrong password. */
+    refuse: () => addMethod(manager, service, 'AddAndActivateConnection', 'a{sa{sv}}oo', 'oo', 'raise Exception(args)'),
+
+    hang: () => standIn.kill('SIGSTOP'),
+
+    async unplug() {
+      const ended = [standIn, bus].map((program) => once(program, 'exit'))
+      standIn.kill('SIGKILL')
+      bus.kill()
+      await Promise.all(ended)
+    },
+  }
+}
+
+/** Tells the stand-in how its world is. */
+const tell = (path: string, method: string, ...args: string[]) =>
+  promisify(execFile)('dbus-send', [
+    ...['--system', '--print-reply', `--dest=${service}`],
+    ...[path, `org.freedesktop.DBus.Mock.${method}`, ...args],
+  ])
+
+const addMethod = (path: string, ...method: string[]) =>
+  tell(path, 'AddMethod', ...method.map((text) => `string:${text}`))
