@@ -2,7 +2,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import type { Sync } from '../sync/useSync.tsx'
-import type { GalleryAccessTarget } from './useAccess.tsx'
+import type { GalleryAccessTarget } from './access.ts'
 import type { Selecting } from './useSelecting.ts'
 
 type Props = { selecting: Selecting; sync: Sync; checkAccess: (target: GalleryAccessTarget) => void }

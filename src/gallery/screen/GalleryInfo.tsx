@@ -10,7 +10,7 @@ import { useUploadCounts } from './uploadCounts.ts'
 export function GalleryInfo({ total, sync }: { total: number; sync: Sync }) {
   const { t } = useTranslation()
   const { pendingUpload } = useUploadCounts()
-  const isOneList = usePreference('gallerySortOrder') === Sort.RECENT
+  const isGrouped = usePreference('gallerySortOrder') === Sort.GROUP
   const logo = useFromPreferences(
     (now) => (now.mirrorBoothEnabled && now.mirrorboothBrandingEventLogo) || now.appBrandingEventLogo,
   )
@@ -18,7 +18,7 @@ export function GalleryInfo({ total, sync }: { total: number; sync: Sync }) {
     <div className={css.info}>
       <GalleryLogo logo={logo} />
       <p className={css.counts}>
-        <span>{isOneList && withCount(t('GALLERY_TOTAL_TITLE'), total)}</span>
+        <span>{!isGrouped && withCount(t('GALLERY_TOTAL_TITLE'), total)}</span>
         <span>
           {sync.mode
             ? withCount(t('GALLERY_PENDING_DOWNLOADS'), sync.pending)

@@ -1,23 +1,9 @@
 import { useState } from 'react'
 import { push } from '../../app/navigation.ts'
-import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { readPreferences } from '../../core/preferences.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
 import type { TapGuard } from '../../ui/useTapGuard.ts'
-
-/** What only operators may open. */
-export type GalleryAccessTarget = 'manageOptions' | 'pendingOverview'
-
-/** What the event asks of whoever manages its gallery. */
-export function getAccessCheck({
-  restrictManageGallery,
-  passwordRequired,
-  passcode,
-  qrRequired,
-}: Pick<Preferences, 'restrictManageGallery' | 'passwordRequired' | 'passcode' | 'qrRequired'>) {
-  if (!restrictManageGallery) return 'nothing'
-  if (passwordRequired && passcode !== null) return 'passcode'
-  return qrRequired ? 'eventCode' : 'nothing'
-}
+import { type GalleryAccessTarget, getAccessCheck } from './access.ts'
 
 /** `checkAccess` opens a target, perhaps after the passcode or the event's code. The screen draws `passcode`. */
 export function useAccess(guard: TapGuard, open: (target: GalleryAccessTarget) => void) {
