@@ -48,6 +48,13 @@ export const createFiles = (paths: Paths) => ({
     }
   },
 
+  /** Quicker than `list` in a folder of thousands. */
+  listNames: async (folder: string): Promise<string[]> =>
+    paths
+      .resolve(folder)
+      .then((real) => readdir(real))
+      .catch(() => []),
+
   read: async (path: string): Promise<{ text: string } | { reason: string }> => {
     try {
       return { text: await readFile(await paths.resolve(path), 'utf8') }

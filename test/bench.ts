@@ -10,6 +10,7 @@ import { type Booth, openBooth } from './booth.ts'
 import setUpBrowser, { openBrowser } from './browser.ts'
 import { buildPage } from './buildPage.ts'
 import openClouds from './clouds.ts'
+import { measureGallery } from './gallery/measureGallery.ts'
 import { askByEmail, awaitResult, openScanner, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
 
 const ROUNDS = 5
@@ -46,6 +47,8 @@ const goals = {
   'A page of 60 settings': 'Its markup, set as HTML',
   'Its markup, set as HTML': undefined,
   'A changed setting shows': 33,
+  'A gallery of 1,000 photos shows': 300,
+  'Scrolling through it holds up the page for': 50,
   'The other camera shows': ['A camera in a plain page', 1.5],
   'A camera in a plain page': undefined,
   'From picture to picture, while scanning': ['From picture to picture', 1.03],
@@ -77,6 +80,10 @@ export default async function bench() {
   await measureQueue()
   await measureEvents()
   await measureSettings()
+  for (const { opening, scrolling } of await measureGallery(ROUNDS, display)) {
+    note('A gallery of 1,000 photos shows', opening)
+    note('Scrolling through it holds up the page for', scrolling)
+  }
   closers.push(await openBrowser(['--use-fake-device-for-media-stream=device-count=2,fps=60']))
   await measureCameras()
   for (const close of closers.reverse()) await close?.()

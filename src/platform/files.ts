@@ -53,6 +53,9 @@ export async function list(folder: string, onFailure?: OnFailure): Promise<FileE
   return undefined
 }
 
+/** Only the names of what lies in a folder. One that can't be read has none. */
+export const listNames = (folder: string) => ask(() => host.files.listNames(folder), [], true)
+
 /** The text in a file. Nothing when it can't be read; `onFailure` learns why. */
 export async function read(path: string, onFailure?: OnFailure): Promise<string | undefined> {
   const answer = await ask(() => host.files.read(path), gone, true)

@@ -2,7 +2,7 @@
 import { Run } from '../../core/clock.ts'
 import { debugLog } from '../../core/debugLog.ts'
 import { thumbnailName } from '../../core/fileTypes.ts'
-import { copy, download, externalCache, externalFiles, list, remove } from '../../platform/files.ts'
+import { copy, download, externalCache, externalFiles, list, listNames, remove } from '../../platform/files.ts'
 import { bytesToMegaBytes, type LocalGalleryRecord, sortArray } from './records.ts'
 
 const gallery = `${externalFiles}/gallery`
@@ -11,9 +11,9 @@ const isKalvionFile = (name: string) => /\.(mp4|jpg)/.test(name)
 
 /** The photos and films, the newest first. A folder that can't be read has none. */
 export async function readGallery(): Promise<{ content: LocalGalleryRecord[] }> {
-  const [files, thumbnails] = await Promise.all([list(gallery, noteUnreadable), list(`${gallery}/thumbnails`)])
+  const [files, thumbnails] = await Promise.all([list(gallery, noteUnreadable), listNames(`${gallery}/thumbnails`)])
   if (files) debugLog(`Readed successfully: ${gallery}`)
-  const small = new Set(thumbnails?.map(({ name }) => name))
+  const small = new Set(thumbnails)
   const thumbnailOf = (name: string) =>
     name.includes('.mp4') && small.has(thumbnailName(name)) ? `file://${gallery}/thumbnails/${thumbnailName(name)}` : ''
   const content = (files ?? [])

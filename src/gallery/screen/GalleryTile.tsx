@@ -5,6 +5,7 @@ import { externalFiles, fileAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import { Media } from '../../ui/Media.tsx'
 import { QRCode } from '../../ui/QRCode.tsx'
+import { useIsRacing } from '../../ui/RowList.tsx'
 import css from './GalleryTile.module.css'
 import type { GalleryItem } from './rows.ts'
 
@@ -66,9 +67,16 @@ function fit({ target, currentTarget }: SyntheticEvent<HTMLElement>) {
 /** The small picture, or the file itself when there is none. */
 function Picture({ item: { name, path, thumbnail } }: { item: GalleryItem }) {
   const [failed, setFailed] = useState(0)
-  const address = [thumbnail || `${externalFiles}/gallery/thumbnails/${thumbnailName(name)}`, path][failed]
+  const [wanted, setWanted] = useState(false)
+  const racing = useIsRacing()
+  // Nobody sees what only flies past, and loading it would hold up the list.
+  if (!wanted && !racing) setWanted(true)
+  if (!wanted) return null
+
+  const small = thumbnail || `${externalFiles}/gallery/thumbnails/${thumbnailName(name)}`
+  const address = [...new Set([small, path])][failed]
   const onError = () => setFailed(failed + 1)
-  if (!address) return <Icon name={isVideo(path) ? 'video' : 'picture'} />
+  if (!address) return <Icon name="picture" />
   if (isVideo(address)) return <video src={fileAddress(address)} muted preload="metadata" onError={onError} />
   return <img src={fileAddress(address)} alt="" decoding="async" onError={onError} />
 }

@@ -89,7 +89,11 @@ export function GalleryTiles({ items, selecting, sync, onOpen }: Props) {
             {t('LOADING')}
           </output>
         ) : (
-          items?.length === 0 && <EmptyPage icon="gallery">{t('EXTERNAL_SCREEN_SLIDESHOW_NO_ITEMS')}</EmptyPage>
+          items?.length === 0 && (
+            <div className={css.empty}>
+              <EmptyPage icon="gallery">{t('EXTERNAL_SCREEN_SLIDESHOW_NO_ITEMS')}</EmptyPage>
+            </div>
+          )
         )}
         {rows.length > 0 && (
           <RowList

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { isVideo } from '../../core/fileTypes.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { formatToMinutesSeconds } from '../../core/numbers.ts'
+import { fileAddress } from '../../platform/files.ts'
 import type { GalleryItem } from './rows.ts'
 
 /** The gallery is drawn again only once for so many films. */
@@ -34,4 +35,15 @@ export function useDurations(items?: readonly GalleryItem[]): ReadonlyMap<string
 }
 
 /** What can't be read lasts no time at all. */
-const readDuration = async (path: string) => formatToMinutesSeconds(Number(await getVideoDuration(path)) || 0)
+const readDuration = async (path: string) =>
+  formatToMinutesSeconds(Number(await (path.startsWith('http') ? readFromPlayer(path) : getVideoDuration(path))) || 0)
+
+/** FFprobe only sees the booth's own files. */
+const readFromPlayer = (address: string) =>
+  new Promise<number>((resolve) => {
+    const film = document.createElement('video')
+    film.preload = 'metadata'
+    film.onloadedmetadata = () => resolve(film.duration)
+    film.onerror = () => resolve(0)
+    film.src = fileAddress(address)
+  })

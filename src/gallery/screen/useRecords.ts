@@ -8,8 +8,8 @@ export function useRecords() {
   const [items, setItems] = useState<readonly GalleryItem[]>()
   const readings = useRef({ newest: 0, running: 0 })
 
-  const show = (records: readonly LocalGalleryRecord[]) =>
-    setItems(sortArray(records.map((record) => ({ ...record, key: record.path }))))
+  const list = (records: readonly LocalGalleryRecord[]) =>
+    setItems(records.map((record) => ({ ...record, key: record.path })))
 
   async function refresh(cloudOrigin: boolean) {
     const { current } = readings
@@ -18,11 +18,16 @@ export function useRecords() {
     try {
       const records = await refreshGallery(cloudOrigin)
       // An older reading may be the last to end, and not know what has been removed since.
-      if (reading === current.newest) show(records)
+      if (reading === current.newest) list(records)
     } finally {
       current.running--
     }
   }
 
-  return { items, show, refresh, isRefreshing: () => readings.current.running > 0 }
+  return {
+    items,
+    show: (records: readonly LocalGalleryRecord[]) => list(sortArray([...records])),
+    refresh,
+    isRefreshing: () => readings.current.running > 0,
+  }
 }
