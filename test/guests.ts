@@ -10,14 +10,18 @@ export async function openWedding({ page }: Booth) {
 }
 
 /** An operator has the code of one of the local events as a picture, and shows it to the scanner that is open. */
-export async function showCode({ page, cloud }: Booth, name: string) {
-  const picture = await fetch(`${cloud.address}/events/codes/${name}.png`)
+export async function showCode(booth: Booth, name: string) {
+  const picture = await fetch(`${booth.cloud.address}/events/codes/${name}.png`)
+  await showPicture(booth, Buffer.from(await picture.arrayBuffer()))
+}
+
+/** Shows any picture of a code. */
+export async function showPicture({ page }: Booth, buffer: Buffer) {
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: 'Load from gallery' }).click(),
   ])
-  const buffer = Buffer.from(await picture.arrayBuffer())
-  await chooser.setFiles({ name: `${name}.png`, mimeType: 'image/png', buffer })
+  await chooser.setFiles({ name: 'code.png', mimeType: 'image/png', buffer })
 }
 
 /** An operator wants to load an event on a booth without one. */
