@@ -3,6 +3,7 @@ import { copyFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type Booth, openBooth } from '../booth.ts'
 import { awaitResult, openWedding, readNotices, startPhotos } from '../guests.ts'
+import { watchPage } from '../watchPage.ts'
 
 const FILES = 1000
 
@@ -12,6 +13,7 @@ export async function measureGallery(rounds: number, display: { width: number; h
   await openWedding(booth)
   await startPhotos(booth.page, 'single')
   await fillGallery(booth, await awaitResult(booth.page))
+  await booth.context.addInitScript(`globalThis.watchPage = ${watchPage}`)
   const times: { opening: number; scrolling: number }[] = []
   for (let round = 0; round < rounds; round++) {
     await booth.page.close()
@@ -59,20 +61,11 @@ async function scrollThrough() {
   while (list && getComputedStyle(list).overflowY !== 'auto') list = list.parentElement
   if (!list) throw new Error('Nothing scrolls')
 
-  const { port1, port2 } = new MessageChannel()
-  let longest = 0
-  let last = performance.now()
-  port1.onmessage = () => {
-    longest = Math.max(longest, performance.now() - last)
-    last = performance.now()
-    port2.postMessage(0)
-  }
-  port2.postMessage(0)
+  const longest = (globalThis as unknown as { watchPage: typeof watchPage }).watchPage()
   const [begun, end] = [performance.now(), list.scrollHeight - list.clientHeight]
   for (let part = 0; part < 1; part = (performance.now() - begun) / 4000) {
     list.scrollTop = ((1 - Math.cos(part * Math.PI)) / 2) * end
     await new Promise(requestAnimationFrame)
   }
-  port1.close()
-  return longest
+  return longest()
 }

@@ -5,6 +5,7 @@ import { connect } from '../../src/platform/host.ts'
 import { newRequest, readQueue, SharingAction, setQueue } from '../../src/queue/records.ts'
 import { SendOutQueue } from '../../src/queue/SendOutQueue.ts'
 import { onlineEvent } from '../../src/test/onlineEvent.ts'
+import { watchPage } from '../watchPage.ts'
 
 declare global {
   /** The longest time for which a run that finds these uploads online keeps the page from drawing. */
@@ -35,21 +36,4 @@ globalThis.confirmUploads = async (names) => {
   const held = longest()
   if (!readQueue()?.every(({ sharing }) => sharing.every(({ finished }) => finished))) throw new Error('not confirmed')
   return held
-}
-
-/** Answers the longest time between two moments at which the page could have drawn. */
-function watchPage() {
-  const { port1, port2 } = new MessageChannel()
-  let longest = 0
-  let last = performance.now()
-  port1.onmessage = () => {
-    longest = Math.max(longest, performance.now() - last)
-    last = performance.now()
-    port2.postMessage(0)
-  }
-  port2.postMessage(0)
-  return () => {
-    port1.close()
-    return Math.max(longest, performance.now() - last)
-  }
 }
