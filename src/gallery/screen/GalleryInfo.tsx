@@ -18,8 +18,8 @@ export function GalleryInfo({ total, sync }: { total: number; sync: Sync }) {
     <div className={css.info}>
       <GalleryLogo logo={logo} />
       <p className={css.counts}>
-        <span>{!isGrouped && withCount(t('GALLERY_TOTAL_TITLE'), total)}</span>
-        <span>
+        {!isGrouped && <span data-text>{withCount(t('GALLERY_TOTAL_TITLE'), total)}</span>}
+        <span data-text>
           {sync.mode
             ? withCount(t('GALLERY_PENDING_DOWNLOADS'), sync.pending)
             : withCount(t('GALLERY_PENDING_UPLOADS'), pendingUpload)}

@@ -44,8 +44,8 @@ export function GalleryTile({ item, isOfStation, duration, place, isNumbered, on
         )}
         {isNumbered && !!place && <b className={css.place}>{place}</b>}
         <span className={css.facts}>
-          {isFilm && <span>{duration ?? `${t('LOADING')}...`}</span>}
-          {size && <span>{`${size} ${t('MEGABYTE')}`}</span>}
+          {isFilm && <span data-text>{duration ?? `${t('LOADING')}...`}</span>}
+          {size && <span data-text>{`${size} ${t('MEGABYTE')}`}</span>}
         </span>
       </button>
       {isOfStation && <QRCode text={path} className={css.code} />}

@@ -1,9 +1,8 @@
 import { type CSSProperties, useMemo, useState } from 'react'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useTranslation, withCount } from '../../i18n/i18n.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { EmptyPage } from '../../ui/EmptyPage.tsx'
-import { Icon } from '../../ui/Icon.tsx'
 import { Loader } from '../../ui/Loader.tsx'
 import { RowList } from '../../ui/RowList.tsx'
 import { useScreenSize } from '../../ui/useScreenSize.ts'
@@ -11,7 +10,8 @@ import type { Sync } from '../sync/useSync.tsx'
 import { GalleryInfo } from './GalleryInfo.tsx'
 import { GalleryTile } from './GalleryTile.tsx'
 import css from './GalleryTiles.module.css'
-import { type GalleryItem, type GalleryRow, getColumns, getTileSize, listRows, sessionTypeTitles } from './rows.ts'
+import { GroupTitle } from './GroupTitle.tsx'
+import { type GalleryItem, type GalleryRow, getColumns, getTileSize, listRows } from './rows.ts'
 import { useDurations } from './useDurations.ts'
 import type { Selecting } from './useSelecting.ts'
 
@@ -42,7 +42,7 @@ export function GalleryTiles({ items, selecting, sync, onOpen }: Props) {
   const infoScrolls = screen.width > screen.height && rows.length > 0
   const info = <GalleryInfo total={items?.length ?? 0} sync={sync} />
 
-  const toggleGroup = (group: KalvionSessionType) =>
+  const toggle = (group: KalvionSessionType) =>
     setClosedGroups((closed) =>
       closed.includes(group) ? closed.filter((other) => other !== group) : [...closed, group],
     )
@@ -50,13 +50,9 @@ export function GalleryTiles({ items, selecting, sync, onOpen }: Props) {
   function drawRow(row: GalleryRow) {
     if ('info' in row) return info
     if ('group' in row) {
-      const { sessionType, items } = row.group
-      const title = sessionTypeTitles[sessionType]
+      const { sessionType } = row.group
       return (
-        <button type="button" className={css.group} onClick={() => toggleGroup(sessionType)}>
-          {withCount(title ? t(title) : '', items.length)}
-          <Icon name={closedGroups.includes(sessionType) ? 'arrow_up' : 'arrow_down'} />
-        </button>
+        <GroupTitle {...row.group} closed={closedGroups.includes(sessionType)} onPress={() => toggle(sessionType)} />
       )
     }
     return (
@@ -83,19 +79,18 @@ export function GalleryTiles({ items, selecting, sync, onOpen }: Props) {
         className={css.tiles}
         style={{ '--tile-width': `${tile.width}px`, '--tile-height': `${tile.height}px` } as CSSProperties}
       >
-        {sync.loading ? (
-          <output className={css.loader}>
+        {sync.loading && (
+          <output className={css.loader} data-text>
             <Loader big />
             {t('LOADING')}
           </output>
-        ) : (
-          items?.length === 0 && (
-            <div className={css.empty}>
-              <EmptyPage icon="gallery">{t('EXTERNAL_SCREEN_SLIDESHOW_NO_ITEMS')}</EmptyPage>
-            </div>
-          )
         )}
-        {rows.length > 0 && (
+        {items?.length === 0 && !sync.loading && (
+          <div className={css.empty} data-text>
+            <EmptyPage icon="gallery">{t('EXTERNAL_SCREEN_SLIDESHOW_NO_ITEMS')}</EmptyPage>
+          </div>
+        )}
+        {rows.length > 0 && !sync.loading && (
           <RowList
             disableAnimation
             rows={infoScrolls ? [infoRow, ...rows] : rows}

@@ -2,13 +2,12 @@
 import type { Size } from '../../core/boxes.ts'
 import { type Size as GridSize, KalvionSessionType, Sort } from '../../core/enums.ts'
 import { getTypeFromPath } from '../../core/media/mediaNames.ts'
-import type { TextKey } from '../../i18n/i18n.ts'
 import type { LocalGalleryRecord } from '../files/records.ts'
 
 /** A photo or film with its path as its key. */
 export type GalleryItem = LocalGalleryRecord & { key: string }
 
-type Group = { sessionType: KalvionSessionType; items: readonly GalleryItem[] }
+export type Group = { sessionType: KalvionSessionType; items: readonly GalleryItem[] }
 
 /** Some tiles side by side, the title of a group, or what stands above them all. */
 export type GalleryRow = { key: string } & ({ items: readonly GalleryItem[] } | { group: Group } | { info: true })
@@ -31,18 +30,6 @@ export function getSessionTypeData(items: readonly GalleryItem[]): Group[] {
   const groups = new Map(Object.values(KalvionSessionType).map((sessionType) => [sessionType, [] as GalleryItem[]]))
   for (const item of items) groups.get(getSessionType(item.name))?.push(item)
   return [...groups].flatMap(([sessionType, items]) => (items.length > 0 ? { sessionType, items } : []))
-}
-
-/** What the groups are called. */
-export const sessionTypeTitles: Partial<Record<KalvionSessionType, TextKey>> = {
-  photo_ai: 'SETTINGS_PHOTO_AI',
-  photo: 'MENU_OPTION_PHOTO',
-  mosaic: 'MENU_OPTION_MOSAIC',
-  slomo: 'MENU_OPTION_SLOMO',
-  animatedvideogif: 'MENU_OPTION_VIDEO_GIF',
-  animatedgif: 'MENU_OPTION_PHOTO_GIF',
-  video: 'MENU_OPTION_VIDEO',
-  boomerang: 'MENU_OPTION_BOOMERANG',
 }
 
 type View = { order: Sort; columns: number; closedGroups: readonly KalvionSessionType[] }
