@@ -2,16 +2,14 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { env } from 'node:process'
-import { AwsClient } from 'aws4fetch'
 import type { Page } from 'playwright-core'
-import { account } from '../cloud/events/event.ts'
-import { readSettings } from '../host/settings.ts'
 import { type Booth, openBooth } from './booth.ts'
 import setUpBrowser, { openBrowser } from './browser.ts'
 import { buildPage } from './buildPage.ts'
 import openClouds from './clouds.ts'
 import { measureGallery } from './gallery/measureGallery.ts'
 import { askByEmail, awaitResult, openScanner, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+import { eventFolder, putObject } from './storage.ts'
 
 const ROUNDS = 5
 /** What most booths have. */
@@ -184,9 +182,7 @@ async function measureQueue() {
   const booth = await openBooth({ pageFolder: await buildPage('queue') })
   await booth.page.waitForFunction(() => 'confirmUploads' in globalThis)
   const names = Array.from({ length: 1500 }, (_, number) => `${number}-20260912-201500.000-photo-6x4.jpg`)
-  const storage = createStorage()
-  const folder = `${booth.cloud.address}/storage/us/kalvion-us/buckets_us/${account.id}/218900`
-  for (const name of names) await storage.fetch(`${folder}/${name}`, { method: 'PUT', body: 'a picture' })
+  for (const name of names) await putObject(booth, `${eventFolder(218900)}/${name}`, Buffer.from('a picture'))
   for (let round = 0; round < ROUNDS; round++)
     note(
       'A run over 1,500 results holds up the page for',
@@ -373,16 +369,9 @@ async function drawPlain(source: string) {
   return performance.mark('plain').startTime - begun
 }
 
-function createStorage() {
-  const { NEW_AWS_ACCESS: accessKeyId, NEW_AWS_SECRET: secretAccessKey } = readSettings()
-  return new AwsClient({ accessKeyId, secretAccessKey, service: 's3', region: 'us-east-1' })
-}
-
-async function uploadPlain({ cloud, data }: Booth, name: string) {
-  const storage = createStorage()
+async function uploadPlain(booth: Booth, name: string) {
+  const content = await readFile(join(booth.data, 'files/gallery', name))
   const begun = performance.now()
-  const body = await readFile(join(data, 'files/gallery', name))
-  const answer = await storage.fetch(`${cloud.address}/storage/us/bench/${name}`, { method: 'PUT', body })
-  if (!answer.ok) throw new Error(`The upload failed: ${answer.status}`)
+  await putObject(booth, `bench/${name}`, content)
   return performance.now() - begun
 }

@@ -15,9 +15,12 @@ export async function putObject({ cloud }: Pick<Booth, 'cloud'>, key: string, co
   if (!answer.ok) throw new Error(`The upload failed: ${answer.status}`)
 }
 
+/** How the keys of an event's files begin. */
+export const eventFolder = (event: number) => `${readSettings().STORAGE_BUCKET_US}/buckets_us/${account.id}/${event}`
+
 /** Puts a photo or film and its thumbnail into an event's folder. */
 export async function storeFile(booth: Pick<Booth, 'cloud'>, event: number, name: string, content: Buffer) {
-  const folder = `${readSettings().STORAGE_BUCKET_US}/buckets_us/${account.id}/${event}`
+  const folder = eventFolder(event)
   await putObject(booth, `${folder}/${name}`, content)
   await putObject(booth, `${folder}/thumbs/${name.replace(/\.(jpg|mp4)$/, '.png')}`, content)
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { after } from '../../core/clock.ts'
 import { isVideo } from '../../core/fileTypes.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { formatToMinutesSeconds } from '../../core/numbers.ts'
@@ -38,12 +39,16 @@ export function useDurations(items?: readonly GalleryItem[]): ReadonlyMap<string
 const readDuration = async (path: string) =>
   formatToMinutesSeconds(Number(await (path.startsWith('http') ? readFromPlayer(path) : getVideoDuration(path))) || 0)
 
-/** FFprobe only sees the booth's own files. */
+/** FFprobe only sees the booth's own files. A station that keeps silent holds up nobody. */
 const readFromPlayer = (address: string) =>
   new Promise<number>((resolve) => {
     const film = document.createElement('video')
     film.preload = 'metadata'
     film.onloadedmetadata = () => resolve(film.duration)
     film.onerror = () => resolve(0)
+    after(5000, () => {
+      film.removeAttribute('src')
+      resolve(0)
+    })
     film.src = fileAddress(address)
   })

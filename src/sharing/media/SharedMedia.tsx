@@ -60,7 +60,12 @@ export function SharedMedia({ result, faces, zooming, onZoom, onShow, onRetake }
         </ZoomablePicture>
       )}
       <FileSwitch result={result} onShow={onShow} />
-      {listFiles.length > 1 && [arrow('Previous', true), arrow('Next', false)]}
+      {listFiles.length > 1 && (
+        <>
+          {arrow('Previous', true)}
+          {arrow('Next', false)}
+        </>
+      )}
       {counter && <p className={css.counter}>{counter}</p>}
       {onRetake && (
         <button type="button" className={css.retake} onClick={onRetake}>
