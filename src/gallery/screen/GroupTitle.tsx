@@ -1,8 +1,8 @@
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { type TextKey, useTranslation, withCount } from '../../i18n/i18n.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import css from './GalleryTiles.module.css'
-import type { Group } from './rows.ts'
+import css from './tiles/GalleryTiles.module.css'
+import type { Group } from './tiles/rows.ts'
 
 const titles: Partial<Record<KalvionSessionType, TextKey>> = {
   photo_ai: 'SETTINGS_PHOTO_AI',

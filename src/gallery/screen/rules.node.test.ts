@@ -5,8 +5,8 @@ import { newRequest, SharingAction } from '../../queue/records.ts'
 import { getAccessCheck } from './access.ts'
 import { addToCarousel, removeFromCarousel } from './carousel.ts'
 import { getManageOptions } from './manageOptions.ts'
-import { type GalleryItem, getColumns, getTileSize, listRows } from './rows.ts'
-import { countUploads } from './uploadCounts.ts'
+import { countUploads } from './pending/uploadCounts.ts'
+import { type GalleryItem, getColumns, getTileSize, listRows } from './tiles/rows.ts'
 
 const itemOf = (name: string): GalleryItem => ({ name, path: name, key: name, size: '1,0', thumbnail: '' })
 const time = '20260912-201500.000'

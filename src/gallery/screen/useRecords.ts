@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { type LocalGalleryRecord, sortArray } from '../files/records.ts'
 import { refreshGallery } from '../files/refreshGallery.ts'
-import type { GalleryItem } from './rows.ts'
+import type { GalleryItem } from './tiles/rows.ts'
 
 /** What the gallery lists, the newest first. Nothing as long as it wasn't read. */
 export function useRecords() {

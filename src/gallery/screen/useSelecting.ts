@@ -3,7 +3,7 @@ import { showBanner } from '../../app/banner.ts'
 import { navigate } from '../../app/navigation.ts'
 import { useSelection } from '../../ui/useSelection.ts'
 import { removeFiles } from './removeFiles.ts'
-import { type GalleryItem, getSessionType } from './rows.ts'
+import { type GalleryItem, getSessionType } from './tiles/rows.ts'
 
 const none: readonly GalleryItem[] = []
 

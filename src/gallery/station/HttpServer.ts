@@ -3,8 +3,8 @@ import { debugLog } from '../../core/debugLog.ts'
 import { joinable } from '../../core/joinable.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { startStation, stopStation } from '../../platform/station.ts'
-import { stationFolder } from './copyMedia.ts'
-import { writePages } from './writePages.ts'
+import { stationFolder } from './pages/copyMedia.ts'
+import { writePages } from './pages/writePages.ts'
 
 /** The pages that are being written. They belong to one event. */
 let run = new Run()

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
-import { copyAsset, externalFiles, list, read, remove } from '../../platform/files.ts'
-import { loadPicture } from '../../platform/pictures.ts'
-import { HttpServer } from './HttpServer.ts'
+import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
+import { copyAsset, externalFiles, list, read, remove } from '../../../platform/files.ts'
+import { loadPicture } from '../../../platform/pictures.ts'
+import { HttpServer } from '../HttpServer.ts'
 
 test('phones load small pictures first, whose shapes the page knows, as long as it shows them', async () => {
   setPreferences({ ...defaultPreferences, eventID: 7, activateDrovana: true })

@@ -1,5 +1,5 @@
-import { useTranslation } from '../../i18n/i18n.ts'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { PendingOverview } from './PendingOverview.tsx'
 import { useUploadCounts } from './uploadCounts.ts'
 

@@ -2,10 +2,10 @@
 import { readFile } from 'node:fs/promises'
 import { type Browser, chromium } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { findProgram } from '../../../scripts/programs.mjs'
-import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
-import { copyAsset, externalFiles } from '../../platform/files.ts'
-import { HttpServer } from './HttpServer.ts'
+import { findProgram } from '../../../../scripts/programs.mjs'
+import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
+import { copyAsset, externalFiles } from '../../../platform/files.ts'
+import { HttpServer } from '../HttpServer.ts'
 
 let browser: Browser
 beforeAll(async () => {
@@ -31,7 +31,7 @@ test('a guest finds the newest photo, saves it, and sees by itself what is new a
   await page.clock.install()
   await page.goto(`http://127.0.0.1:${HttpServer.port}/`)
   const times = () => page.locator('#photos a').evaluateAll((tiles) => tiles.map((tile) => tile.ariaLabel))
-  expect(await times()).toEqual(['Foto 18:11', 'Foto 18:10'])
+  await expect.poll(times).toEqual(['Foto 18:11', 'Foto 18:10'])
   expect(await page.getByRole('link', { name: 'Contact opslaan' }).isVisible()).toBe(true)
 
   await page.getByRole('link', { name: 'Foto 18:11' }).tap()

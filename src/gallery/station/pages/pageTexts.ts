@@ -1,6 +1,6 @@
 // What the station's pages say. Names, contact details and files come from outside: each is escaped for its place.
-import type { Preferences } from '../../core/preferences.ts'
-import type { LocalGalleryRecord } from '../files/records.ts'
+import type { Preferences } from '../../../core/preferences.ts'
+import type { LocalGalleryRecord } from '../../files/records.ts'
 
 type Media = Pick<LocalGalleryRecord, 'name' | 'size'>
 

@@ -1,10 +1,10 @@
-import { Size, Sort } from '../../core/enums.ts'
-import { useFromPreferences, usePreference } from '../../core/preferences.ts'
-import { useTranslation, withCount } from '../../i18n/i18n.ts'
-import { fileAddress } from '../../platform/files.ts'
-import type { Sync } from '../sync/useSync.tsx'
+import { Size, Sort } from '../../../core/enums.ts'
+import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
+import { useTranslation, withCount } from '../../../i18n/i18n.ts'
+import { fileAddress } from '../../../platform/files.ts'
+import type { Sync } from '../../sync/useSync.tsx'
+import { useUploadCounts } from '../pending/uploadCounts.ts'
 import css from './GalleryInfo.module.css'
-import { useUploadCounts } from './uploadCounts.ts'
 
 /** The event's logo, how much there is, and how much is still on its way. */
 export function GalleryInfo({ total, sync }: { total: number; sync: Sync }) {

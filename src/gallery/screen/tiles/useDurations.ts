@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
-import { after } from '../../core/clock.ts'
-import { isVideo } from '../../core/fileTypes.ts'
-import { getVideoDuration } from '../../core/media/ffmpeg.ts'
-import { formatToMinutesSeconds } from '../../core/numbers.ts'
-import { fileAddress } from '../../platform/files.ts'
+import { after } from '../../../core/clock.ts'
+import { isVideo } from '../../../core/fileTypes.ts'
+import { getVideoDuration } from '../../../core/media/ffmpeg.ts'
+import { formatToMinutesSeconds } from '../../../core/numbers.ts'
+import { fileAddress } from '../../../platform/files.ts'
 import type { GalleryItem } from './rows.ts'
 
 /** The gallery is drawn again only once for so many films. */

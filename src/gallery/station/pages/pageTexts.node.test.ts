@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences } from '../../core/preferences.ts'
+import { defaultPreferences } from '../../../core/preferences.ts'
 import { contactCard, fillTemplate, mediaList } from './pageTexts.ts'
 
 const page = { preferences: defaultPreferences, media: [], shapes: new Map<string, string>() }

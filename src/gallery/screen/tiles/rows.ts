@@ -1,8 +1,8 @@
 // The gallery as one list of rows, so that only those in view are drawn.
-import type { Size } from '../../core/boxes.ts'
-import { type Size as GridSize, KalvionSessionType, Sort } from '../../core/enums.ts'
-import { getTypeFromPath } from '../../core/media/mediaNames.ts'
-import type { LocalGalleryRecord } from '../files/records.ts'
+import type { Size } from '../../../core/boxes.ts'
+import { type Size as GridSize, KalvionSessionType, Sort } from '../../../core/enums.ts'
+import { getTypeFromPath } from '../../../core/media/mediaNames.ts'
+import type { LocalGalleryRecord } from '../../files/records.ts'
 
 /** A photo or film with its path as its key. */
 export type GalleryItem = LocalGalleryRecord & { key: string }
