@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
-import { getRoute, push } from '../app/navigation.ts'
+import { getEntries, getRoute, push } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
 import { getGalleryUrl } from '../core/addresses.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
@@ -18,6 +18,8 @@ async function open(event: Partial<Preferences> = onlineEvent) {
   setPreferences({ ...defaultPreferences, ...event })
   push('PreviewWebGallery')
   await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+  // It slides in.
+  await expect.poll(() => getEntries().every(({ phase }) => phase === 'there')).toBe(true)
 }
 
 test('an operator sees the event’s public gallery, and comes back', async () => {

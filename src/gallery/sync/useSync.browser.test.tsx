@@ -12,7 +12,6 @@ import { getNetworkName, joinNetwork } from '../../platform/wifi.ts'
 import { getAWSConfig } from '../../queue/bucket.ts'
 import { putAWSObject } from '../../queue/putAWSObject.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
-import { cloud } from '../../test/cloud.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { RetrieveAWSQueue } from '../files/RetrieveAWSQueue.ts'
 import type { LocalGalleryRecord } from '../files/records.ts'
@@ -54,6 +53,9 @@ async function open(settings: Partial<Preferences>, focused = true) {
   return { focus: (focused: boolean) => rerender(draw(focused)), unmount }
 }
 
+/** Each try has an event of its own, since the storage outlives it. */
+let { eventID } = onlineEvent
+
 test('downloads begin when the operator wants them, and none begins after that', async () => {
   let photos = 0
   async function upload() {
@@ -67,7 +69,7 @@ test('downloads begin when the operator wants them, and none begins after that',
     })
     expect(await putAWSObject(file('', 'jpg'), file('thumbs/', 'png'), bucket)).toBe(200)
   }
-  await open(onlineEvent)
+  await open({ ...onlineEvent, eventID: ++eventID })
   await uploadCreds()
   await upload()
   setSpeed(0)
@@ -79,14 +81,24 @@ test('downloads begin when the operator wants them, and none begins after that',
 
   // While the storage is asked again, the operator has enough.
   await upload()
-  await cloud.fail('storage', { delay: 500 })
-  await pass(2000)
+  const { shared } = RetrieveAWSQueue
+  const { getAWSFiles } = shared
+  let answer = () => {}
+  const asked = vi.spyOn(shared, 'getAWSFiles').mockImplementation(async () => {
+    await new Promise<void>((resolve) => (answer = resolve))
+    return getAWSFiles()
+  })
+  async function isAsked() {
+    await pass(2000)
+    return asked.mock.calls.length
+  }
+  await expect.poll(isAsked).toBe(1)
   await toggle().click()
   expect(getBanner().visible).toBe(false)
-  await expect.poll(() => RetrieveAWSQueue.shared.pendingFiles.length).toBe(1)
-  await cloud.mend('storage')
+  answer()
+  await expect.poll(() => shared.pendingFiles.length).toBe(1)
   await pass(10_000)
-  expect(RetrieveAWSQueue.shared.pendingFiles).toHaveLength(1)
+  expect(shared.pendingFiles).toHaveLength(1)
 })
 
 /** What another booth's station shows. */
