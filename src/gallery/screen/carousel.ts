@@ -19,6 +19,8 @@ export function addToCarousel(now: Now, records: readonly { path: string }[]): P
   const listed = now.exScreenCarouselFiles ?? []
   const names = new Set(listed.map(nameOf))
   const missing = records.filter((record) => !names.has(nameOf(record)))
+  // During downloads the gallery is read every two seconds, and each new list would be a write.
+  if (missing.length === 0) return {}
   return { exScreenCarouselFiles: [...listed, ...missing.map(({ path }) => ({ path, uploaded: true }))] }
 }
 

@@ -63,6 +63,7 @@ test('a television that shows the gallery has each file once, in whatever form i
   expect(addToCarousel(now, records)).toEqual({})
   expect(addToCarousel({ ...session, externalScreen: false }, records)).toEqual({})
   expect(addToCarousel(slideshow, records)).toEqual({ exScreenCarouselFiles: both })
+  expect(addToCarousel({ ...slideshow, exScreenCarouselFiles: both }, records)).toEqual({})
   expect(removeFromCarousel(slideshow, new Set(['1.jpg']))).toEqual({})
   expect(removeFromCarousel(session, new Set(['1.jpg']))).toEqual({ exScreenCarouselFiles: [] })
 })
