@@ -74,6 +74,17 @@ const pageDefaults = {
   SOLVANE_GAMES_URL: 'http://127.0.0.1:1111/view',
   /** Where guests' phones find the sharing station. */
   STATION_PORT: '8080',
+  /** The print box, at the address that its operator chose: printing, and its page for administrators. */
+  QUENVAR_PORT: '8080',
+  QUENVAR_ADMIN_PORT: '3000',
+  /** The printer's Wi-Fi module. */
+  PRINT_WCM_PORT: '22',
+  /** An action camera in its own network. */
+  GOPRO_URL: 'http://10.5.5.9',
+  /** The same on a cable: X, Y and Z are the last three digits of its name. */
+  GOPRO_WIRED_HOST: '172.2X.1YZ.51',
+  /** Where the system camera is attached, as gphoto2 names it; without a value it is looked for. */
+  DSLR_PORT: '',
 }
 
 /** What stays in the host: credentials, and addresses that hold an account. */

@@ -8,8 +8,12 @@ import { fileURLToPath } from 'node:url'
 import { setUp } from './setup.mjs'
 
 chdir(fileURLToPath(new URL('..', import.meta.url)))
-// Tests of networks talk to the system's own program, and that to a stand-in for the system.
+// Tests of devices talk to the system's own programs, and those to stand-ins for what would be plugged in.
 setUp({
+  gphoto2: 'gphoto2',
+  cups: '/usr/sbin/cupsd',
+  'cups-client': 'lp',
+  'cups-ipp-utils': '/usr/sbin/ippeveprinter',
   'network-manager': 'nmcli',
   'dbus-daemon': 'dbus-daemon',
   'python3-dbusmock': '/usr/lib/python3/dist-packages/dbusmock',

@@ -2,11 +2,13 @@
 import type { ReactNode } from 'react'
 import { CameraType, type KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
+import type { TemplateLayout } from '../core/records.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import type { Sound } from '../platform/camera.ts'
 import { remove } from '../platform/files.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
 import { backCamera, frontCamera } from './camera/ownCamera.tsx'
+import { dslrCamera } from './dslr/dslrCamera.ts'
+import { goProCamera } from './gopro/goProCamera.ts'
 
 /** A photo or clip: in a file, or still on its camera, as the `place`th that it took since the session began. */
 export type Shot = ShotFile | { path?: undefined; place: number }
@@ -17,27 +19,29 @@ export type ShotFile = { path: string; width?: number; height?: number; duration
 /** The camera doesn't answer, or gives nothing. */
 export class CameraProblem extends Error {}
 
+/** What a camera is about to take, as the `taken`th of its session, counted from 0. */
+export type NextShot = { sessionType: KalvionSessionType; template: TemplateLayout | null; taken: number }
+
 export interface SessionCamera {
   /** The guests read what is wrong with it. Without one they only learn that it did not work. */
   alert?: 'goPro' | 'dslr'
   /** Takes the camera for one session. The answered function gives it back. */
   open(sessionType: KalvionSessionType): () => void
-  /** Answers false when the camera stays away. */
-  getReady(): Promise<boolean>
+  /** Answers false when the camera stays away. Without a shot it is only asked whether it is there. */
+  getReady(next?: NextShot): Promise<boolean>
   /** A hook. Undefined while there is no picture, or for good. */
   useLivePicture(): { picture: ReactNode; shape: number } | undefined
   takePhoto(): Promise<Shot | undefined>
+  /** A photo in which guests see themselves before the first shot, where `takePhoto` would leave it on the camera. */
+  takePreview?(): Promise<ShotFile | undefined>
   /** Answers the function that ends the clip. */
   startClip(sound?: Sound): Promise<(() => Promise<Shot | undefined>) | undefined>
 }
 
-/** It isn't built yet, so it never gets ready. */
+/** Nobody knows how to reach one. */
 const noCamera: SessionCamera = {
   open: () => () => {},
-  async getReady() {
-    notBuilt('Sessions with this camera')
-    return false
-  },
+  getReady: async () => false,
   useLivePicture: () => undefined,
   takePhoto: async () => undefined,
   startClip: async () => undefined,
@@ -46,8 +50,8 @@ const noCamera: SessionCamera = {
 export const cameras: Record<CameraType, SessionCamera> = {
   [CameraType.FRONT]: frontCamera,
   [CameraType.BACK]: backCamera,
-  [CameraType.GOPRO]: { ...noCamera, alert: 'goPro' },
-  [CameraType.DSLR]: { ...noCamera, alert: 'dslr' },
+  [CameraType.GOPRO]: goProCamera,
+  [CameraType.DSLR]: dslrCamera,
   [CameraType.EXT]: noCamera,
 }
 

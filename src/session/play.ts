@@ -82,9 +82,11 @@ async function takeShot(session: SessionRun): Promise<Shot | undefined> {
 async function countDown(session: SessionRun) {
   const { sessionType } = session
   session.set({ stage: 'preparing' })
-  if (!(await session.until(session.camera.getReady()))) throw new CameraProblem('the camera does not answer')
+  const { shots, layout } = session.getState()
+  const next = { sessionType, template: layout.template, taken: shots.length }
+  if (!(await session.until(session.camera.getReady(next)))) throw new CameraProblem('the camera does not answer')
   if (usesWizard(sessionType, readPreferences()) && !readPreferences().peAiAutoStart) await session.ask('shutter')
-  let count = getCountdownLength(sessionType, session.getState().shots.length, readPreferences())
+  let count = getCountdownLength(sessionType, shots.length, readPreferences())
   for (; count > 0; count--) {
     session.set({ stage: 'countdown', count })
     if (closesWayOut(sessionType, count, readPreferences())) session.set({ canLeave: false })

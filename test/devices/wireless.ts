@@ -1,22 +1,16 @@
 // A wireless adapter for tests: the system's real programs talk to a stand-in for NetworkManager, on a bus of their own.
-import { execFile, spawn } from 'node:child_process'
+import { execFile } from 'node:child_process'
 import { once } from 'node:events'
-import { createInterface } from 'node:readline'
 import { promisify } from 'node:util'
+import { start, systemBus } from './systemBus.ts'
 
 const service = 'org.freedesktop.NetworkManager'
 const manager = '/org/freedesktop/NetworkManager'
 const adapter = `${manager}/Devices/wifi`
 
-/** Ends with the test, however that ends. */
-const start = (...command: string[]) => spawn('setpriv', ['--pdeathsig', 'KILL', ...command], { stdio: 'pipe' })
-
 /** Every program that this test starts sees the adapter from now on. */
 export async function plugInWifi() {
-  const bus = start('dbus-daemon', '--session', '--nofork', '--nopidfile', '--print-address')
-  const [address] = await once(createInterface(bus.stdout), 'line')
-  process.env.DBUS_SYSTEM_BUS_ADDRESS = address
-
+  await systemBus()
   const standIn = start('/usr/bin/python3', '-m', 'dbusmock', '--system', '--template', 'networkmanager')
   let heard = ''
   standIn.stdout.on('data', (text) => {
@@ -52,10 +46,9 @@ self.UpdateProperties('${service}.Device.Wireless', {'LastScan': now})`
     hang: () => standIn.kill('SIGSTOP'),
 
     async unplug() {
-      const ended = [standIn, bus].map((program) => once(program, 'exit'))
+      const ended = once(standIn, 'exit')
       standIn.kill('SIGKILL')
-      bus.kill()
-      await Promise.all(ended)
+      await ended
     },
   }
 }

@@ -27,7 +27,7 @@ export function usePreview(session: SessionRun) {
 
   async function takePhoto() {
     setTaking(true)
-    taking.current = camera.takePhoto()
+    taking.current = (camera.takePreview ?? camera.takePhoto)()
     const taken = await taking.current
     setTaking(false)
     if (isShown.current) setPhoto((before) => taken ?? before)

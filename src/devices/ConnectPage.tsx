@@ -1,0 +1,49 @@
+import { type ReactNode, useState } from 'react'
+import { useTranslation } from '../i18n/i18n.ts'
+import { PageFooter } from '../settings/PageFooter.tsx'
+import layout from '../settings/ScrollingPage.module.css'
+import { Icon } from '../ui/Icon.tsx'
+import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import css from './ConnectPage.module.css'
+
+type Props<Device> = {
+  pageTitle?: string
+  pageSubtitle?: string
+  devices: readonly Device[]
+  /** Searches anew. */
+  onRefresh: () => void
+  onConnect: (device: Device) => void
+  /** The sheets of the page. */
+  children?: ReactNode
+}
+
+/** Operators look for a device, choose one of those that were found, and connect it. */
+export function ConnectPage<Device extends { readonly id: string; readonly name: string }>(props: Props<Device>) {
+  const { pageTitle, pageSubtitle, devices, onRefresh, onConnect, children } = props
+  const { t } = useTranslation()
+  const [chosenId, choose] = useState<string>()
+  const chosen = devices.find(({ id }) => id === chosenId)
+  return (
+    <main className={layout.page}>
+      <SettingsHeader title={pageTitle} subtitle={pageSubtitle} enableBack enableRefresh onRefresh={onRefresh} />
+      <ul className={`${layout.body} ${css.list}`}>
+        {devices.map(({ id, name }) => (
+          <li key={id}>
+            <button type="button" className={css.device} aria-pressed={id === chosenId} onClick={() => choose(id)}>
+              <span className={css.mark}>{id === chosenId && <Icon name="check" size={20} />}</span>
+              <span className={css.name}>{name}</span>
+            </button>
+          </li>
+        ))}
+      </ul>
+      <PageFooter
+        text={t('SETTING_CAMERA_GOPRO_CONNECT')}
+        pale={!chosen}
+        onPress={() => {
+          if (chosen) onConnect(chosen)
+        }}
+      />
+      {children}
+    </main>
+  )
+}

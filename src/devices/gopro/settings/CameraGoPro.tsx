@@ -1,0 +1,2 @@
+/** What can be set of a GoPro. */
+export const CameraGoPro = () => null
