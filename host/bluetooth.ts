@@ -1,4 +1,5 @@
 // Bluetooth Low Energy devices around this machine.
+import { setTimeout as sleep } from 'node:timers/promises'
 import dbus from 'dbus-next'
 import { type Bluez, withBluez } from './bluez.ts'
 import { reasonOf } from './results.ts'
@@ -11,14 +12,23 @@ export type Characteristic = { id: string; service: string; characteristic: stri
 
 export type Answer<Value> = { ok: true; value: Value } | { ok: false; reason: string }
 
-/** How long a device may take, in milliseconds. One that has been switched on again needs some seconds. */
-const PATIENCE = 15_000
-
-export const createBluetooth = (left: AbortSignal) => {
+/** `patience` is how long a device may take: one that has been switched on again needs some seconds. */
+export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
   /** What the page does with each device, one after the other, until it disconnects it. */
   const devices = new Map<string, { end: AbortController; last: Promise<unknown> }>()
   /** Searches and notifications. */
   const lasting = new Map<number, AbortController>()
+
+  async function attempt<Value>(
+    work: (bluez: Bluez) => Promise<Value>,
+    ...ends: AbortSignal[]
+  ): Promise<Answer<Value>> {
+    const signal = AbortSignal.any([...ends, AbortSignal.timeout(patience)])
+    return withBluez(signal, work).then(
+      (value) => ({ ok: true, value }),
+      (error) => ({ ok: false, reason: reasonOf(error) }),
+    )
+  }
 
   function inTurn<Value>(id: string, work: (bluez: Bluez) => Promise<Value>) {
     const device = devices.get(id) ?? { end: new AbortController(), last: Promise.resolve() }
@@ -32,7 +42,7 @@ export const createBluetooth = (left: AbortSignal) => {
   async function keep(number: number, begin: (bluez: Bluez) => Promise<unknown>): Promise<Answer<undefined>> {
     const end = new AbortController()
     lasting.set(number, end)
-    const impatience = setTimeout(() => end.abort(new Error('no answer')), PATIENCE)
+    const impatience = setTimeout(() => end.abort(new Error('no answer')), patience)
     const stay = async (bluez: Bluez) => {
       await begin(bluez)
       clearTimeout(impatience)
@@ -95,8 +105,8 @@ export const createBluetooth = (left: AbortSignal) => {
           const { path } = await reach(bluez, to.id)
           await bluez.call(find(bluez, path, to), 'org.bluez.GattCharacteristic1.WriteValue', 'aya{sv}', bytes, {})
         }
-        // A connection that has broken off may only show when it is used.
-        await write().catch(write)
+        // That a device has gone may only show when it is written to, and the system notices a moment later.
+        await write().catch(() => sleep(500).then(write))
       }),
 
     read: (from: Characteristic) =>
@@ -126,17 +136,6 @@ export const createBluetooth = (left: AbortSignal) => {
       lasting.delete(number)
       end?.abort()
     },
-  }
-}
-
-async function attempt<Value>(
-  work: (bluez: Bluez) => Promise<Value>,
-  ...ends: readonly AbortSignal[]
-): Promise<Answer<Value>> {
-  try {
-    return { ok: true, value: await withBluez(AbortSignal.any([...ends, AbortSignal.timeout(PATIENCE)]), work) }
-  } catch (error) {
-    return { ok: false, reason: reasonOf(error) }
   }
 }
 
