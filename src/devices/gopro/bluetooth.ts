@@ -18,16 +18,23 @@ const LONGEST_ANSWER = 30_000
 export const command = (id: string, bytes: readonly number[]) =>
   write({ id, service: serviceControlAndQuery, characteristic: charWriteCommand }, bytes)
 
-/** Has the camera open its own Wi-Fi, and asks for its name and password. Nothing as soon as one step fails. */
+/** Has the camera open its own Wi-Fi, and asks for its name and password. Undefined as soon as one step fails. */
 export async function openWifi(id: string) {
-  const { name } = (await connect(id)) ?? {}
-  if (!name) return debugLog(`Fail connecting to a device ${id}`)
-  if (!(await switchOnWifi(id))) return debugLog('The GoPro does not open its Wi-Fi')
+  const connected = await connect(id)
+  if (!connected.ok) return fail(`Fail connecting to a device ${id}. Error: ${connected.reason}`)
+  const { name } = connected.value
+  if (!name) return fail(`The device ${id} has no name`)
+  if (!(await switchOnWifi(id))) return fail('The GoPro does not open its Wi-Fi')
   const ssid = await readText(id, charGetSSID)
-  if (!ssid) return debugLog('Error getting the ssid')
+  if (!ssid) return fail('Error getting the ssid')
   const pass = await readText(id, charGetPass)
-  if (!pass) return debugLog('Error getting the pass')
+  if (!pass) return fail('Error getting the pass')
   return { name, ssid, pass }
+}
+
+function fail(reason: string) {
+  debugLog(reason)
+  return undefined
 }
 
 /** The first answer counts. */
@@ -50,6 +57,6 @@ async function switchOnWifi(id: string) {
 }
 
 async function readText(id: string, characteristic: string) {
-  const bytes = await read({ id, service: serviceWIFI, characteristic })
-  return bytes && new TextDecoder().decode(new Uint8Array(bytes))
+  const answer = await read({ id, service: serviceWIFI, characteristic })
+  return answer.ok ? new TextDecoder().decode(new Uint8Array(answer.value)) : undefined
 }
