@@ -11,7 +11,7 @@ import { config } from '../../platform/config.ts'
 import { getNetworkName } from '../../platform/wifi.ts'
 import type { FoundDevice } from '../bluetooth/searchDevices.ts'
 import { readGoPro } from './goPro.ts'
-import { readKnownGoPros } from './knownGoPros.ts'
+import { leaveOldNetwork, readKnownGoPros } from './knownGoPros.ts'
 import { ManageGoPro } from './ManageGoPro.ts'
 
 let bluetooth: Awaited<ReturnType<typeof plugInBluetooth>>
@@ -73,6 +73,12 @@ test('a GoPro is found, paired through the air, and let go', async () => {
   expect(readGoPro()).toEqual({ goProName })
   expect(await getNetworkName()).toBe(undefined)
   expect(device.isConnected()).toBe(false)
+})
+
+test('after a crash, the next page leaves the network of the camera', async () => {
+  await shared.connectWireless(device.id)
+  await leaveOldNetwork()
+  expect(await getNetworkName()).toBe(undefined)
 })
 
 test('on its cable a GoPro is reached by the digits of its name, and obeys once it is asked to', async () => {

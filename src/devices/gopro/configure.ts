@@ -31,9 +31,9 @@ export async function configure(next: NextShot, signal: AbortSignal) {
   for (const [what, value] of getWishes(next, readPreferences(), toldTo.modelName)) {
     if (signal.aborted) return
     if (told.get(what) === value) continue
-    const answer = await (what === 'mode' ? changeMode(value) : goProChangeSetting(what, value))
+    const { status } = await (what === 'mode' ? changeMode(value) : goProChangeSetting(what, value))
     // A model that refuses one takes its pictures all the same.
-    if (!answer.unreached) told.set(what, value)
+    if (status > 0) told.set(what, value)
   }
 }
 

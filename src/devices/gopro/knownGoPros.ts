@@ -2,6 +2,7 @@
 import { parseList } from '../../core/json.ts'
 import { MMKV_GOPRO_PERIPHERALS } from '../../core/storageKeys.ts'
 import { storageGet, writeJson } from '../../core/store.ts'
+import { forgetNetwork, getNetworkName } from '../../platform/wifi.ts'
 import { GoproModel } from './goPro.ts'
 
 export type GoproPeripheral = {
@@ -23,3 +24,10 @@ export function insertNewGopro(goPro: GoproPeripheral) {
 
 export const toModel = (name: string): GoproModel =>
   Object.values(GoproModel).find((model) => model === name) ?? GoproModel.HERO_LEGACY
+
+/** At its start the booth is connected to no camera, but this machine may still be in one's own network, without internet. */
+export async function leaveOldNetwork() {
+  const known = readKnownGoPros()
+  const name = known.length > 0 ? await getNetworkName() : undefined
+  if (name && known.some(({ ssid }) => ssid === name)) await forgetNetwork(name)
+}

@@ -39,13 +39,15 @@ export const deleteLastMedia = () => askGoPro('/gp/gpControl/command/storage/del
 /** A camera on a cable only listens to whoever has taken control of it. */
 export const controlByCable = (isOn: boolean) => askGoPro(`/gopro/camera/control/wired_usb?p=${isOn ? 1 : 0}`, SHORT)
 
-export type GoProInfo = { model_name: string; ap_ssid?: string }
+/** `ap_ssid` is the name of its own network. */
+export type GoProInfo = { model_name: string; ap_ssid: string }
 
 /** Undefined when no GoPro answers. */
 export async function getGoProInfo(): Promise<GoProInfo | undefined> {
   const { status, json } = await askGoPro('/gp/gpControl/info')
   const info = json<{ info?: Partial<GoProInfo> }>()?.info
-  return status === 200 && info?.model_name ? { ...info, model_name: String(info.model_name) } : undefined
+  if (status !== 200 || !info?.model_name) return undefined
+  return { model_name: String(info.model_name), ap_ssid: String(info.ap_ssid ?? '') }
 }
 
 /** Over the air, the oldest models ask for the end of the pairing instead. Answers whether the camera did it. */
