@@ -8,7 +8,7 @@ import { type FoundDevice, searchDevices } from '../bluetooth/searchDevices.ts'
 import { openWifi, serviceControlAndQuery } from './bluetooth.ts'
 import { changeGoPro, type GoPro, readGoPro } from './goPro.ts'
 import { insertNewGopro, readKnownGoPros, toModel } from './knownGoPros.ts'
-import { controlByCable, getGoProInfo, setCameraDateTime } from './requests.ts'
+import { control, getGoProInfo, setCameraDateTime } from './requests.ts'
 
 type Method = NonNullable<GoPro['connectionMethod']>
 type Reached = { name: string; ssid: string; pass: string }
@@ -71,7 +71,7 @@ export class ManageGoPro {
       const host = name && getWiredHost(name)
       if (!host) return undefined
       updatePreferences({ goProHost: `http://${host}` })
-      await controlByCable(true)
+      await control(true)
       return { name, ssid: 'wired', pass: 'wired' }
     })
   }
@@ -110,7 +110,7 @@ export class ManageGoPro {
   /** Also ends a connection that is being made. */
   async disconnectDevice() {
     this.attempt.abort()
-    if (readGoPro().connectionMethod === 'wired') await controlByCable(false)
+    await control(false)
     await this.letGo()
     emit('manageGoProEventIsConnecting', false)
     this.setConnectionMethod(undefined)

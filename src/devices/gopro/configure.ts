@@ -10,7 +10,7 @@ import { isPhotoType } from '../../core/sessionTypes.ts'
 import { getClipPlan } from '../../video/clipPlan.ts'
 import type { NextShot } from '../cameras.ts'
 import { GoproModel, readGoPro } from './goPro.ts'
-import { changeMode, controlByCable, goProChangeSetting } from './requests.ts'
+import { changeMode, control, goProChangeSetting } from './requests.ts'
 
 type Wish = ['mode', 'photo' | 'video'] | [Setting, number]
 
@@ -27,7 +27,7 @@ export const forgetWishes = () => told.clear()
 export async function configure(next: NextShot, signal: AbortSignal) {
   if (toldTo !== readGoPro()) told.clear()
   toldTo = readGoPro()
-  if (toldTo.connectionMethod === 'wired' && !told.has('mode')) await controlByCable(true)
+  if (!told.has('mode')) await control(true)
   for (const [what, value] of getWishes(next, readPreferences(), toldTo.modelName)) {
     if (signal.aborted) return
     if (told.get(what) === value) continue

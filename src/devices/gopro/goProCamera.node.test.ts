@@ -77,6 +77,14 @@ test('a film that earlier guests left behind does not belong to the next ones', 
   expect(await fetch(1)).toEqual(['ours'])
 })
 
+test('a film that nobody could stop ends before the next guests begin', async () => {
+  goPro.press(true)
+  await begin()
+  expect(goPro.files).toHaveLength(2)
+  await takePhoto('ours')
+  expect(await fetch(1)).toEqual(['ours'])
+})
+
 test('a camera that came back is asked to obey again, and guests see themselves', async () => {
   await goPro.switchOff()
   leave = goProCamera.open('photo')

@@ -1,20 +1,46 @@
-import { ofDevice, sleep } from '../../core/clock.ts'
+import { now, ofDevice, sleep } from '../../core/clock.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import { getGuestFolder } from '../../core/guest.ts'
+import { joinable } from '../../core/joinable.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { SessionCamera } from '../cameras.ts'
 import { configure, forgetMode } from './configure.ts'
 import { readGoPro } from './goPro.ts'
+import { control } from './requests.ts'
 import { beginShots, countShot, fetchShots } from './shots.ts'
 import { shooterOff, shooterOn } from './shutter.ts'
 
+/** Guests may switch it on again, or push its cable back in. */
+const LONGEST_ABSENCE = 20_000
 /** From the shutter until the picture is taken. */
 const EXPOSURE = 500
 /** So much more is filmed where the end is cut off later. */
 const TRIMMED_END = 1000
 
-type Session = { signal: AbortSignal; hasBegun?: Promise<boolean> }
-let session: Session = { signal: AbortSignal.abort() }
+/**
+ * Whatever the guests before have left behind: a film that nobody could stop would still go on. Answers false when the
+ * camera stays away.
+ */
+async function clearUp(signal: AbortSignal) {
+  const begun = now()
+  for (;;) {
+    await control(true)
+    if (await shooterOff()) return beginShots(signal)
+    if (signal.aborted || now() - begun > ofDevice(LONGEST_ABSENCE)) return false
+    await sleep(1000)
+  }
+}
+
+function createSession(signal: AbortSignal) {
+  let hasBegun = false
+  const begin = joinable(async () => {
+    if (!hasBegun) hasBegun = await clearUp(signal)
+    return hasBegun
+  })
+  return { signal, begin }
+}
+
+let session = createSession(AbortSignal.abort())
 
 /** All shots stay on the camera until processing fetches them. */
 export const goProCamera: SessionCamera = {
@@ -22,19 +48,16 @@ export const goProCamera: SessionCamera = {
 
   open() {
     const end = new AbortController()
-    const { signal } = end
-    session = { signal, hasBegun: readGoPro().idConnected ? beginShots(signal) : undefined }
+    session = createSession(end.signal)
     forgetMode()
+    if (readGoPro().idConnected) session.begin()
     return () => end.abort()
   },
 
   async getReady(next) {
-    const current = session
-    if (!readGoPro().idConnected) return false
-    // Guests may switch it on again, or push its cable back in.
-    if (!(await current.hasBegun)) current.hasBegun = beginShots(current.signal)
-    if (!(await current.hasBegun)) return false
-    if (next) await configure(next, current.signal)
+    const { signal, begin } = session
+    if (!readGoPro().idConnected || !(await begin())) return false
+    if (next) await configure(next, signal)
     return true
   },
 

@@ -36,8 +36,11 @@ export const changeMode = (mode: 'photo' | 'video') => command(`command/mode?p=$
 
 export const deleteLastMedia = () => askGoPro('/gp/gpControl/command/storage/delete/last', SHORT)
 
-/** A camera on a cable only listens to whoever has taken control of it. */
-export const controlByCable = (isOn: boolean) => askGoPro(`/gopro/camera/control/wired_usb?p=${isOn ? 1 : 0}`, SHORT)
+/** On a cable, the camera only obeys whoever has taken control of it. */
+export async function control(isOn: boolean) {
+  if (readGoPro().connectionMethod === 'wired')
+    await askGoPro(`/gopro/camera/control/wired_usb?p=${isOn ? 1 : 0}`, SHORT)
+}
 
 /** `ap_ssid` is the name of its own network. */
 export type GoProInfo = { model_name: string; ap_ssid: string }
