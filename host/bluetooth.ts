@@ -76,8 +76,8 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
     getConnected: () =>
       attempt(async (bluez) => {
         const [adapter] = findAdapter(bluez)
-        const known = [...bluez.all('Device1')]
-        return known.flatMap(([path, device]) => (device.Connected && path.startsWith(adapter) ? describe(device) : []))
+        const known = [...bluez.all('Device1')].filter(([path]) => path.startsWith(adapter))
+        return known.flatMap(([, device]) => (device.Connected && !isOfSystem(device) ? describe(device) : []))
       }, left),
 
     /** Reports each device that shows itself, again and again, until `end`. */
@@ -118,11 +118,10 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
         ]
       }),
 
-    /** Passes on each value that the device sends, from `onReady` until `end`. */
+    /** Passes on each value that a connected device sends, from `onReady` until `end`. */
     listen: (number: number, to: Characteristic, onReady: () => void, onValue: (bytes: number[]) => void) =>
       keep(number, async (bluez) => {
-        const { path } = await reach(bluez, to.id)
-        const characteristic = find(bluez, path, to)
+        const characteristic = find(bluez, pathOf(bluez, to.id), to)
         bluez.listen((path, _, { Value }) => {
           if (path === characteristic && Value) onValue([...(Value.value as Buffer)])
         })
@@ -146,6 +145,9 @@ function findAdapter({ all }: Bluez) {
   if (!adapter) throw new Error('this machine has no Bluetooth')
   return adapter
 }
+
+/** Keyboards and loudspeakers are no business of the booth's. */
+const isOfSystem = ({ Icon = '' }: { Icon?: string }) => /^(input|audio)-/.test(Icon)
 
 const pathOf = (bluez: Bluez, id: string) => `${findAdapter(bluez)[0]}/dev_${id.replaceAll(':', '_')}`
 

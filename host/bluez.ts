@@ -11,6 +11,8 @@ type Kinds = {
   Device1: {
     Address: string
     Name?: string
+    /** Names the kind of device, such as "input-keyboard". */
+    Icon?: string
     UUIDs?: string[]
     Connected: boolean
     ServicesResolved: boolean
