@@ -1,4 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
+import { BlueToothMethods } from './bluetooth/settings/BlueToothMethods.tsx'
+import { ConnectoToBluetooth } from './bluetooth/settings/ConnectoToBluetooth.tsx'
 import { CameraSettings } from './camera/settings/CameraSettings.tsx'
 
 type DevicePages =
@@ -15,4 +17,10 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<DevicePages, true> {}
 }
 
-export default { menu_camera: CameraSettings } satisfies Pages<DevicePages>
+export default {
+  menu_camera: CameraSettings,
+  menu_bluetooth_methods: BlueToothMethods,
+  bt_default_connect: ConnectoToBluetooth,
+  bt_achha_connect: ConnectoToBluetooth,
+  bt_chacktok_connect: ConnectoToBluetooth,
+} satisfies Pages<DevicePages>
