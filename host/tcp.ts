@@ -3,6 +3,9 @@ import { readFile } from 'node:fs/promises'
 import { createConnection, type Socket } from 'node:net'
 import type { Paths } from './paths.ts'
 
+/** Else nobody would learn for hours that the device has gone. */
+const keepAlive = { keepAlive: true, keepAliveInitialDelay: 10_000 }
+
 /** `patience`: how many milliseconds the device may take to accept the connection, and to read on when it is sent more. */
 export type TcpDevice = { host: string; port: number; patience: number }
 
@@ -31,12 +34,7 @@ export const createTcp = (paths: Paths, left: AbortSignal) => {
         () =>
           new Promise<void>((resolve, reject) => {
             const { patience, ...address } = device
-            const socket = createConnection({
-              ...address,
-              signal: left,
-              keepAlive: true,
-              keepAliveInitialDelay: 10_000,
-            })
+            const socket = createConnection({ ...address, ...keepAlive, signal: left, noDelay: true })
             connections.set(number, { socket, patience })
             socket.setTimeout(patience, () => socket.destroy(new Error('the device took too long')))
             // A letter may come in two pieces.

@@ -35,10 +35,10 @@ const load = async (address: string): Picture => {
   return content && decode(content)
 }
 
-const fetchContent = (address: string) =>
+const fetchContent = (address: string, headers?: Record<string, string>) =>
   ask<Blob | undefined>(
     async () => {
-      const answer = await fetch(address).catch(() => {
+      const answer = await fetch(address, { headers }).catch(() => {
         throw new HostGone()
       })
       return answer.ok ? answer.blob() : undefined
@@ -49,7 +49,7 @@ const fetchContent = (address: string) =>
 
 /** The size that stands in a JPEG's header. To ask FFprobe takes as long as to turn the picture into another. */
 export async function readJpegSize(path: string) {
-  const content = await fetchContent(fileAddress(path))
+  const content = await fetchContent(fileAddress(path), { range: 'bytes=0-65535' })
   return content && findSize(new DataView(await content.arrayBuffer()))
 }
 
