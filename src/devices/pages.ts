@@ -1,5 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
 import { CameraSettings } from './camera/settings/CameraSettings.tsx'
+import { CameraGoProConnection } from './gopro/settings/CameraGoProConnection.tsx'
 
 type DevicePages =
   | 'menu_camera'
@@ -15,4 +16,7 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<DevicePages, true> {}
 }
 
-export default { menu_camera: CameraSettings } satisfies Pages<DevicePages>
+export default {
+  menu_camera: CameraSettings,
+  SETTING_CAMERA_GOPRO_TITLE: CameraGoProConnection,
+} satisfies Pages<DevicePages>
