@@ -4,6 +4,7 @@ import { after } from '../core/clock.ts'
 import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
+import { leaveOldNetwork } from '../devices/gopro/knownGoPros.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
 import { readOwnWrites } from '../event/sync/ownWrites.ts'
@@ -40,6 +41,7 @@ export function startUp() {
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
+  leaveOldNetwork()
   takeLinks()
   // What the page before this one could not bring to the backend.
   dataUploader(readOwnWrites())

@@ -22,7 +22,7 @@ export function usePreview(session: SessionRun) {
     if (!isShown.current) return
     setReady(answers)
     if (answers) await takePhoto()
-    else if (camera.alert === 'dslr') session.fail(new CameraProblem('the camera does not answer'))
+    else if (camera.alert) session.fail(new CameraProblem('the camera does not answer'))
   }
 
   async function takePhoto() {
