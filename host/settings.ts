@@ -83,8 +83,8 @@ const pageDefaults = {
   GOPRO_URL: 'http://10.5.5.9',
   /** The same on a cable: X, Y and Z are the last three digits of its name. */
   GOPRO_WIRED_HOST: '172.2X.1YZ.51',
-  /** Where the system camera is attached, as gphoto2 names it; without a value it is looked for. */
-  DSLR_PORT: '',
+  /** Where the system camera is attached, as gphoto2 names it. This is wherever there is one on USB. */
+  DSLR_PORT: 'usb:',
 }
 
 /** What stays in the host: credentials, and addresses that hold an account. */

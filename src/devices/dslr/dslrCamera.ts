@@ -1,14 +1,50 @@
-import { notBuilt } from '../../platform/notBuilt.ts'
+import { now, ofDevice, sleep } from '../../core/clock.ts'
+import { KalvionSessionType } from '../../core/enums.ts'
+import { getGuestFolder } from '../../core/guest.ts'
+import { createFileName } from '../../core/media/mediaNames.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { capture, getDeviceName } from '../../platform/dslr.ts'
+import { preparePicture } from '../../platform/pictures.ts'
 import type { SessionCamera } from '../cameras.ts'
+import { rotateFile } from './rotateFile.ts'
 
+/** Guests may push a cable back in. */
+const LONGEST_ABSENCE = 10_000
+
+let wasThere = false
+
+/** It takes photos only. */
 export const dslrCamera: SessionCamera = {
   alert: 'dslr',
-  open: () => () => {},
-  async getReady() {
-    notBuilt('dslrCamera')
-    return false
+
+  open() {
+    wasThere = false
+    // It takes a moment to connect: guests still answer questions.
+    getDeviceName()
+    return () => {}
   },
+
+  async getReady() {
+    const end = now() + (wasThere ? ofDevice(LONGEST_ABSENCE) : 0)
+    while (!(await getDeviceName())) {
+      if (now() >= end) return false
+      await sleep(ofDevice(1000))
+    }
+    wasThere = true
+    return true
+  },
+
   useLivePicture: () => undefined,
-  takePhoto: async () => undefined,
+
+  async takePhoto() {
+    const { sessionID, dslrPhotoRotation } = readPreferences()
+    const taken = `${getGuestFolder()}/${createFileName(sessionID ?? 0, KalvionSessionType.photo)}`
+    if (!(await capture(taken))) return undefined
+    const path = (dslrPhotoRotation && (await rotateFile(taken, dslrPhotoRotation))) || taken
+    // The result is drawn from it right after the last photo.
+    preparePicture(path)
+    return { path }
+  },
+
   startClip: async () => undefined,
 }
