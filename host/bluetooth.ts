@@ -33,7 +33,10 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
   function inTurn<Value>(id: string, work: (bluez: Bluez) => Promise<Value>) {
     const device = devices.get(id) ?? { end: new AbortController(), last: Promise.resolve() }
     devices.set(id, device)
-    const answer = device.last.then(() => attempt(work, left, device.end.signal))
+    // That a device has gone may only show when it is used. The system notices a moment later, and connects it again.
+    const twice = (bluez: Bluez) =>
+      work(bluez).catch(() => sleep(500, undefined, { signal: bluez.signal }).then(() => work(bluez)))
+    const answer = device.last.then(() => attempt(twice, left, device.end.signal))
     device.last = answer
     return answer
   }
@@ -76,8 +79,8 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
     getConnected: () =>
       attempt(async (bluez) => {
         const [adapter] = findAdapter(bluez)
-        const known = [...bluez.all('Device1')]
-        return known.flatMap(([path, device]) => (device.Connected && path.startsWith(adapter) ? describe(device) : []))
+        const known = [...bluez.all('Device1')].filter(([path]) => path.startsWith(adapter))
+        return known.flatMap(([, device]) => (device.Connected && !isOfSystem(device) ? describe(device) : []))
       }, left),
 
     /** Reports each device that shows itself, again and again, until `end`. */
@@ -94,19 +97,19 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
       }),
 
     /** One that is connected already is no failure. */
-    connect: (id: string) => inTurn(id, async (bluez) => describe((await reach(bluez, id)).device)),
+    connect: (id: string) =>
+      inTurn(id, async (bluez) => {
+        const { path, advertised } = await reach(bluez, id)
+        return describe({ Address: id, ...bluez.all('Device1').get(path), UUIDs: advertised })
+      }),
 
     disconnect,
 
     /** Connects again first, when the device was away. */
     write: (to: Characteristic, bytes: readonly number[]) =>
       inTurn(to.id, async (bluez) => {
-        const write = async () => {
-          const { path } = await reach(bluez, to.id)
-          await bluez.call(find(bluez, path, to), 'org.bluez.GattCharacteristic1.WriteValue', 'aya{sv}', bytes, {})
-        }
-        // That a device has gone may only show when it is written to, and the system notices a moment later.
-        await write().catch(() => sleep(500).then(write))
+        const { path } = await reach(bluez, to.id)
+        await bluez.call(find(bluez, path, to), 'org.bluez.GattCharacteristic1.WriteValue', 'aya{sv}', bytes, {})
       }),
 
     read: (from: Characteristic) =>
@@ -118,11 +121,10 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
         ]
       }),
 
-    /** Passes on each value that the device sends, from `onReady` until `end`. */
+    /** Passes on each value that a connected device sends, from `onReady` until `end`. */
     listen: (number: number, to: Characteristic, onReady: () => void, onValue: (bytes: number[]) => void) =>
       keep(number, async (bluez) => {
-        const { path } = await reach(bluez, to.id)
-        const characteristic = find(bluez, path, to)
+        const characteristic = find(bluez, pathOf(bluez, to.id), to)
         bluez.listen((path, _, { Value }) => {
           if (path === characteristic && Value) onValue([...(Value.value as Buffer)])
         })
@@ -147,6 +149,9 @@ function findAdapter({ all }: Bluez) {
   return adapter
 }
 
+/** Keyboards and loudspeakers are no business of the booth's. */
+const isOfSystem = ({ Icon = '' }: { Icon?: string }) => /^(input|audio)-/.test(Icon)
+
 const pathOf = (bluez: Bluez, id: string) => `${findAdapter(bluez)[0]}/dev_${id.replaceAll(':', '_')}`
 
 async function search(bluez: Bluez) {
@@ -158,8 +163,8 @@ async function search(bluez: Bluez) {
 }
 
 /**
- * Connects the device, unless it is connected. It is answered as it was before: it no longer tells what it advertises once
- * the system has listed all that it offers.
+ * Connects the device, unless it is connected. What it advertises can only be read before: then the system lists all that
+ * it offers.
  */
 async function reach(bluez: Bluez, id: string) {
   const path = pathOf(bluez, id)
@@ -176,7 +181,7 @@ async function reach(bluez: Bluez, id: string) {
     if (!device.Connected) bluez.tell(path, 'org.bluez.Device1.Disconnect')
     throw error
   }
-  return { path, device }
+  return { path, advertised: device.UUIDs }
 }
 
 /** Of the same id in several services, the named one's. That may be any: after a connection, their order is the system's. */

@@ -11,6 +11,8 @@ type Kinds = {
   Device1: {
     Address: string
     Name?: string
+    /** Names the kind of device, such as "input-keyboard". */
+    Icon?: string
     UUIDs?: string[]
     Connected: boolean
     ServicesResolved: boolean
@@ -25,6 +27,7 @@ type Variants = Record<string, { value: unknown }>
 type Told = (path: string, kind: Kind, changed: Variants) => void
 
 export type Bluez = {
+  signal: AbortSignal
   /** The objects of a kind by their paths, as they are now. */
   all: <Name extends Kind>(kind: Name) => ReadonlyMap<string, Readonly<Kinds[Name]>>
   /** Hears of each object that comes or changes. */
@@ -78,10 +81,13 @@ export async function withBluez<Answer>(signal: AbortSignal, work: (bluez: Bluez
     return bus.call(new Message({ destination, path, interface: name, member, signature, body }))
   }
   const bluez = {
+    signal,
     all: all as Bluez['all'],
     listen: (told) => void listeners.push(told),
-    call: async (path, method, ...args) =>
-      (await Promise.race([gone, send('org.bluez', path, method, ...args)]))?.body[0],
+    async call(path, method, ...args) {
+      signal.throwIfAborted()
+      return (await Promise.race([gone, send('org.bluez', path, method, ...args)]))?.body[0]
+    },
     tell: (path, method) => void send('org.bluez', path, method).catch(() => {}),
     async until(look) {
       for (;;) {

@@ -673,7 +673,7 @@ export const defaultPreferences = {
   btMethodDefault: true,
   btMethodAchha: false,
   btMethodChacktok: false,
-  /** "default": on starts it and off stops it. Otherwise a short pulse does both. */
+  /** "default": a short pulse starts it, and another one stops it. "on_off": on starts it and off stops it. */
   btDefaultTriggerMode: 'default',
   btDefaultTriggerBox: 'generic',
   btDefaultSpinnerInPhotoSessions: false,

@@ -46,6 +46,11 @@ test('a device is connected, written, read and heard, and let go', async () => {
   })
   expect(await getConnected()).toMatchObject({ value: [{ id: device.id, name: 'HMSoft' }] })
 
+  // It belongs to the machine.
+  const keyboard = bluetooth.switchOn({ name: 'Keys', icon: 'input-keyboard' })
+  await connect(keyboard.id)
+  expect(await getConnected()).toMatchObject({ value: [{ id: device.id }] })
+
   const heard: number[][] = []
   const stop = await listen({ ...to, characteristic: 'FFE2' }, (bytes) => heard.push(bytes))
   await Promise.all([[1, 2, 3], [], [255]].map((bytes) => write(to, bytes)))

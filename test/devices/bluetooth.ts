@@ -12,9 +12,11 @@ const ADAPTER = '/org/bluez/hci0'
 
 type Offer = {
   name?: string
+  /** The kind of device, such as "input-keyboard". */
+  icon?: string
   /** By the ids of the services: what reading their characteristics gives. */
   services?: Record<string, Record<string, string | Uint8Array>>
-  /** Hears what is written. Whoever listens to a characteristic gets what `notify` sends. */
+  /** Hears what is written, and refuses it by throwing. Whoever listens to a characteristic gets what `notify` sends. */
   onWrite?: (to: string, bytes: Uint8Array, notify: (from: string, bytes: Uint8Array) => void) => void
 }
 
@@ -94,7 +96,7 @@ export async function plugInBluetooth() {
 
 export class FakeDevice {
   readonly path
-  /** What it was sent, and when. */
+  /** What it has taken, and when. */
   readonly writes: { at: number; to: string; bytes: string }[] = []
   /** Milliseconds until a connection stands. `Infinity` is a device that never answers. */
   delay = 0
@@ -114,7 +116,7 @@ export class FakeDevice {
 
   advertise() {
     if (!this.isOn || !this.isSearched() || this.isConnected()) return
-    const shown = { RSSI: -50, Name: this.offer.name }
+    const shown = { RSSI: -50, Name: this.offer.name, Icon: this.offer.icon }
     if (this.tree.has(this.path)) this.tree.change(this.path, shown)
     else this.tree.add(this.path, 'Device1', { Address: this.id, ...this.atRest(), ...shown })
   }
@@ -165,11 +167,11 @@ export class FakeDevice {
     if (member === 'ReadValue') return ['ay', Buffer.from(value as string)]
     if (member === 'StartNotify') this.notifying.add(id)
     if (member === 'WriteValue') {
-      this.writes.push({ at: performance.now(), to: id, bytes: Buffer.from(bytes).toString('hex').toUpperCase() })
       this.offer.onWrite?.(id, bytes, (from, bytes) => {
         const [place] = this.notifying.has(from) ? this.tree.find(this.path, from.replaceAll('-', '')) : []
         if (place) this.tree.change(place, { Value: bytes })
       })
+      this.writes.push({ at: performance.now(), to: id, bytes: Buffer.from(bytes).toString('hex').toUpperCase() })
     }
     return []
   }
