@@ -61,6 +61,15 @@ test('the connected model decides what there is to choose', async () => {
   expect(readPreferences()).toMatchObject({ goproSlomoRate: 240, goProStabilization: 0 })
 })
 
+test('a model offers no rate that another one had', async () => {
+  await open({ goproSlomoRate: 240 })
+  connect('HERO8 Black')
+  await row('Slomo FPS').click()
+  const wheel = page.getByRole('dialog')
+  await expect.element(wheel.getByRole('button', { name: '120' })).toHaveAttribute('aria-current', 'true')
+  expect(wheel.getByRole('button', { name: '240' }).elements()).toHaveLength(0)
+})
+
 test('the row that connects a camera also disconnects it', async () => {
   const disconnectDevice = vi.spyOn(ManageGoPro.shared, 'disconnectDevice').mockResolvedValue()
   connect('HERO10 Black')

@@ -33,7 +33,8 @@ export function ModelChoice({ title, description, value, options, nameOf, onChoo
         show={isOpen}
         title={title}
         options={options.map((value) => ({ value, label: nameOf(value) }))}
-        value={value}
+        // Another model may have had more. A wheel would offer whatever it starts from.
+        value={options.includes(value) ? value : (options.at(-1) ?? value)}
         // "Off" is 0.
         allowEmpty
         buttonText={t('BTN_DONE')}
