@@ -2,6 +2,7 @@ import type { Pages } from '../settings/registry.ts'
 import { BlueToothMethods } from './bluetooth/settings/BlueToothMethods.tsx'
 import { ConnectoToBluetooth } from './bluetooth/settings/ConnectoToBluetooth.tsx'
 import { CameraSettings } from './camera/settings/CameraSettings.tsx'
+import { CameraGoProConnection } from './gopro/settings/CameraGoProConnection.tsx'
 
 type DevicePages =
   | 'menu_camera'
@@ -19,6 +20,7 @@ declare module '../settings/registry.ts' {
 
 export default {
   menu_camera: CameraSettings,
+  SETTING_CAMERA_GOPRO_TITLE: CameraGoProConnection,
   menu_bluetooth_methods: BlueToothMethods,
   bt_default_connect: ConnectoToBluetooth,
   bt_achha_connect: ConnectoToBluetooth,

@@ -24,9 +24,7 @@ export type GoPro = {
   modelName?: GoproModel
 }
 
-export const noGoPro: GoPro = {}
-
-let current = noGoPro
+let current: GoPro = {}
 const changes = createListeners()
 
 /** It lasts as long as the page: after a start the booth is connected to nothing. */

@@ -7,7 +7,7 @@ import { externalCache, listNames, read, remove } from '../../platform/files.ts'
 import type { NextShot } from '../cameras.ts'
 import { changeGoPro } from './goPro.ts'
 import { goProCamera } from './goProCamera.ts'
-import { fetchShots } from './shots.ts'
+import { deleteLastMedia, fetchShots } from './shots.ts'
 
 const folder = `${externalCache}/guest`
 const { signal } = new AbortController()
@@ -111,6 +111,28 @@ test.each<[string, () => unknown]>([
   await spoil()
   expect(await fetch(1)).toBe(undefined)
   expect(await listNames(folder)).toEqual([])
+})
+
+test('the camera loses its newest file only when the guests have it on the booth', async () => {
+  await begin()
+  await takePhoto('one')
+  await takePhoto('two')
+  await deleteLastMedia()
+  expect(goPro.files).toHaveLength(3)
+  await fetch(1, 2)
+  // Somebody presses the camera's own button.
+  goPro.press(true)
+  await deleteLastMedia()
+  expect(goPro.files).toHaveLength(4)
+  goPro.files.pop()
+  await deleteLastMedia()
+  expect(goPro.files.map(({ content }) => String(content))).toEqual(['a film', 'one'])
+
+  // Of guests before them, the next ones delete nothing.
+  leave()
+  await begin()
+  await deleteLastMedia()
+  expect(goPro.files).toHaveLength(2)
 })
 
 test('fewer shots than were taken are none', async () => {

@@ -34,7 +34,7 @@ async function command(path: string) {
 export const goProChangeSetting = (id: GoproSettingID, value: number) => command(`setting/${id}/${value}`)
 export const changeMode = (mode: 'photo' | 'video') => command(`command/mode?p=${mode === 'photo' ? 1 : 0}`)
 
-export const deleteLastMedia = () => askGoPro('/gp/gpControl/command/storage/delete/last', SHORT)
+export const askToDeleteLast = () => askGoPro('/gp/gpControl/command/storage/delete/last', SHORT)
 
 /** On a cable, the camera only obeys whoever has taken control of it. */
 export async function control(isOn: boolean) {
