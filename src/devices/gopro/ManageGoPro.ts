@@ -88,7 +88,7 @@ export class ManageGoPro {
     const info = camera && !signal.aborted && (await getGoProInfo())
     const isSet = info && !signal.aborted && (await setCameraDateTime(info))
     if (signal.aborted) return
-    if (!isSet) return this.connectionFail()
+    if (!isSet) return this.connectionFail(signal)
 
     const { model_name, ap_ssid } = info
     const name = (method === 'wired' && ap_ssid) || camera.name
@@ -99,9 +99,11 @@ export class ManageGoPro {
     this.setIdConnected(id)
   }
 
-  private async connectionFail() {
+  private async connectionFail(signal: AbortSignal) {
     debugLog('Failed to connect the GoPro')
     await this.letGo()
+    // Meanwhile the operator may have given up, or be at the next try.
+    if (signal.aborted) return
     emit('manageGoProEventIsConnecting', false)
     emit('manageGoProEventIsFailed', true)
     this.setConnectionMethod(undefined)
