@@ -1,4 +1,5 @@
 import type { Screens } from '../app/screens.ts'
+import { CameraDSLRConnection } from './dslr/CameraDSLRConnection.tsx'
 
 type DeviceRoutes = {
   ConnectToDSRL: { type?: 'usb' }
@@ -11,6 +12,7 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  ConnectToDSRL: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  // Its sheet rises by itself.
+  ConnectToDSRL: { screen: CameraDSLRConnection, presentation: 'transparentModal', transition: 'fade' },
   OverlayPrint: { presentation: 'modal' },
 } satisfies Screens<DeviceRoutes>
