@@ -42,6 +42,8 @@ export const createWifi = (left: AbortSignal) => {
       return joined === undefined ? { ok: false, reason: 'no connection came about' } : { ok: true }
     },
 
+    isOn: async () => (await nmcli(['radio', 'wifi'])) === 'enabled',
+
     /** The name of the network that this machine is in now. */
     async current() {
       const devices = await nmcli(['--terse', '--fields', 'TYPE,STATE,CON-UUID', 'device'])

@@ -560,16 +560,16 @@ export const defaultPreferences = {
   printingSelectorQuenvar: false,
   /** Every result is printed without asking. */
   printingSelectorQuenvarAutoPrint: false,
-  /** A printer of the box, by name. */
-  printerSelected: null as string | null,
-  quenvarBoxConnected: false,
+  /** The printers of the box, by name; older records hold one as a plain text. */
+  printerSelected: null as readonly string[] | string | null,
+  quenvarBoxConnected: false as boolean | null,
   /** "auto" uses `quenvarAutoIp`, "manual" `quenvarManualIp`. */
   printingSelectorQuenvarConnectionHandling: 'auto',
   /** The file's name tells the paper; otherwise the field below does. */
   printingSelectorQuenvarAutomaticPaperSelection: true,
   printingSelectorQuenvarPaperSizes: '6x4',
   /** What the chosen printer offers. */
-  printingAvailablePaperSizes: [] as string[],
+  printingAvailablePaperSizes: [] as readonly string[] | null,
   /** Guests may print further copies. */
   printerOptionAvailable: false,
   printingSelectorQuenvarMarginLeft: 0,
@@ -673,7 +673,7 @@ export const defaultPreferences = {
   btMethodDefault: true,
   btMethodAchha: false,
   btMethodChacktok: false,
-  /** "default": on starts it and off stops it. Otherwise a short pulse does both. */
+  /** "default": a short pulse starts it, and another one stops it. "on_off": on starts it and off stops it. */
   btDefaultTriggerMode: 'default',
   btDefaultTriggerBox: 'generic',
   btDefaultSpinnerInPhotoSessions: false,

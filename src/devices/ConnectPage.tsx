@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { useTranslation } from '../i18n/i18n.ts'
 import { PageFooter } from '../settings/PageFooter.tsx'
 import layout from '../settings/ScrollingPage.module.css'
+import { EmptyPage } from '../ui/EmptyPage.tsx'
 import { Icon } from '../ui/Icon.tsx'
 import { SettingsHeader } from '../ui/SettingsHeader.tsx'
 import css from './ConnectPage.module.css'
@@ -26,7 +27,8 @@ export function ConnectPage<Device extends { readonly id: string; readonly name:
   return (
     <main className={layout.page}>
       <SettingsHeader title={pageTitle} subtitle={pageSubtitle} enableBack enableRefresh onRefresh={onRefresh} />
-      <ul className={`${layout.body} ${css.list}`}>
+      <ul className={`${layout.body} ${layout.outside} ${css.list}`}>
+        {!devices.length && <EmptyPage icon="search">{t('DEVICES_EMPTY')}</EmptyPage>}
         {devices.map(({ id, name }) => (
           <li key={id}>
             <button type="button" className={css.device} aria-pressed={id === chosenId} onClick={() => choose(id)}>

@@ -1,5 +1,8 @@
 import type { Pages } from '../settings/registry.ts'
+import { BlueToothMethods } from './bluetooth/settings/BlueToothMethods.tsx'
+import { ConnectoToBluetooth } from './bluetooth/settings/ConnectoToBluetooth.tsx'
 import { CameraSettings } from './camera/settings/CameraSettings.tsx'
+import { CameraGoProConnection } from './gopro/settings/CameraGoProConnection.tsx'
 
 type DevicePages =
   | 'menu_camera'
@@ -15,4 +18,11 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<DevicePages, true> {}
 }
 
-export default { menu_camera: CameraSettings } satisfies Pages<DevicePages>
+export default {
+  menu_camera: CameraSettings,
+  SETTING_CAMERA_GOPRO_TITLE: CameraGoProConnection,
+  menu_bluetooth_methods: BlueToothMethods,
+  bt_default_connect: ConnectoToBluetooth,
+  bt_achha_connect: ConnectoToBluetooth,
+  bt_chacktok_connect: ConnectoToBluetooth,
+} satisfies Pages<DevicePages>

@@ -1,5 +1,6 @@
 import type { Screens } from '../app/screens.ts'
 import { CameraDSLRConnection } from './dslr/CameraDSLRConnection.tsx'
+import { OverlayPrint } from './printing/OverlayPrint.tsx'
 
 type DeviceRoutes = {
   ConnectToDSRL: { type?: 'usb' }
@@ -14,5 +15,5 @@ declare module '../app/screens.ts' {
 export default {
   // Its sheet rises by itself.
   ConnectToDSRL: { screen: CameraDSLRConnection, presentation: 'transparentModal', transition: 'fade' },
-  OverlayPrint: { presentation: 'modal' },
+  OverlayPrint: { screen: OverlayPrint, presentation: 'modal' },
 } satisfies Screens<DeviceRoutes>

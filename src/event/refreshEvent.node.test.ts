@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
 import { MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageGet, storageSet } from '../core/store.ts'
+import { changeGoPro, readGoPro } from '../devices/gopro/goPro.ts'
 import { exists, externalFiles } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './activation.ts'
@@ -41,6 +42,17 @@ test('an event that was closed meanwhile is told apart, and one without a key is
   expect(await refreshEvent()).toBe('closed')
   updatePreferences({ eventAccessKey: null })
   expect(await refreshEvent()).toBeUndefined()
+})
+
+test('the network of a GoPro is left first, and the way back to the internet awaited', async () => {
+  await loadEventFromJSON(party)
+  changeGoPro({ connectionMethod: 'wireless', idConnected: '1' })
+  const outside = ['probe', 'events']
+  for (const service of outside) await cloud.fail(service, { status: 500 })
+  const refreshed = refreshEvent()
+  await expect.poll(readGoPro).toMatchObject({ connectionMethod: undefined })
+  for (const service of outside.reverse()) await cloud.mend(service)
+  expect(await refreshed).toBe('refreshed')
 })
 
 test('what was changed a moment before stays changed, and a photo stays on the wall of the mosaic', async () => {

@@ -1,11 +1,16 @@
-import { CameraType, Languages } from '../core/enums.ts'
+import { now, ofDevice, sleep } from '../core/clock.ts'
+import { Languages } from '../core/enums.ts'
+import { internetConnection } from '../core/network.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { readGoPro } from '../devices/gopro/goPro.ts'
+import { ManageGoPro } from '../devices/gopro/ManageGoPro.ts'
 import { loadEventFromJSON } from './activation.ts'
 import { thisDevice } from './backend.ts'
 import { downloadZip } from './offline/offlineEvents.ts'
 
 export type Refreshed = 'refreshed' | 'failed' | 'closed'
+
+const LONGEST_WAY_BACK = 20_000
 
 /** The languages in which the backend describes a demo event; others leave it the choice. */
 const describedIn = new Map(
@@ -18,10 +23,9 @@ const describedIn = new Map(
  */
 export async function loadEventAgain() {
   const current = readPreferences()
-  const { eventID, eventAccessKey: accessKey, eventToken, env, isDemoEvent, isTestingEvent, camera, language } = current
+  const { eventID, eventAccessKey: accessKey, eventToken, env, isDemoEvent, isTestingEvent, language } = current
   if (!eventID || !accessKey) return undefined
-  // A camera's own network has no internet.
-  if (camera === CameraType.GOPRO) notBuilt('ManageGoPro.disconnectDevice')
+  if (readGoPro().connectionMethod === 'wireless') await leaveGoPro()
 
   const event = { ...thisDevice, eventID, accessKey, testing: isTestingEvent, onlineSync: current.onlineSyncMode }
   const fromZip = !eventToken
@@ -35,6 +39,13 @@ export async function loadEventAgain() {
     keepStatistics: true,
     current,
   })
+}
+
+/** Its own network has no internet. This machine finds back to another one by itself. */
+async function leaveGoPro() {
+  await ManageGoPro.shared.disconnectDevice()
+  const begun = now()
+  while (!(await internetConnection()) && now() - begun < ofDevice(LONGEST_WAY_BACK)) await sleep(ofDevice(1000))
 }
 
 export async function refreshEvent(): Promise<Refreshed | undefined> {

@@ -1,45 +1,47 @@
 // Bluetooth Low Energy devices around this machine.
-import { notBuilt } from './notBuilt.ts'
+import type { Answer, Characteristic, Peripheral } from '../../host/bluetooth.ts'
+import { ask, gone, host } from './host.ts'
 
-/** A device as it advertises itself. `services` are the ids of what it offers, in capital letters. */
-export type Peripheral = { id: string; name?: string; services: readonly string[] }
+export type { Characteristic, Peripheral }
 
-/** Short ids, such as "FFE1", and whole ones. */
-export type Characteristic = { id: string; service: string; characteristic: string }
+/** What the host knows a search or a listener by. */
+let calls = 0
 
-/** Reports each device that shows itself, again and again, until the answered function is called. */
-export function scan(_onFound: (found: Peripheral) => void) {
-  notBuilt('Bluetooth')
-  return () => {}
+/** Fails on a machine without Bluetooth, and where people have locked it. */
+export const switchOn = () => ask(() => host.bluetooth.switchOn(), gone, true)
+
+/** Reports each device that shows itself, again and again, until the signal. Fails when it can't begin. */
+export async function scan(onFound: (found: Peripheral) => void, signal: AbortSignal) {
+  const number = ++calls
+  const end = () => void ask(() => host.bluetooth.end(number), undefined)
+  signal.addEventListener('abort', end)
+  const report = (found: Peripheral) => signal.aborted || onFound(found)
+  const done: Answer<undefined> = { ok: true, value: undefined }
+  const ended = await ask(async () => (signal.aborted ? done : host.bluetooth.scan(number, report)), gone)
+  signal.removeEventListener('abort', end)
+  return signal.aborted ? done : ended
 }
 
 /** The devices that this machine is connected to, whoever connected them. */
-export async function getConnected(): Promise<Peripheral[]> {
-  return []
-}
+export const getConnected = () => ask(() => host.bluetooth.getConnected(), gone, true)
 
-/** Answers the device with the name and the services that it tells now. One that is connected already is no failure. */
-export async function connect(_id: string): Promise<Peripheral | undefined> {
-  return undefined
-}
+/** Answers the device as it advertised itself. One that is connected already is no failure. */
+export const connect = (id: string) => ask(() => host.bluetooth.connect(id), gone)
 
-export async function disconnect(_id: string) {
-  return { ok: false as const, reason: 'there is no Bluetooth' }
-}
+export const disconnect = (id: string) => ask(() => host.bluetooth.disconnect(id), gone)
 
-/** Connects again first, when the device was away. */
-export async function write(_to: Characteristic, _bytes: readonly number[]) {
-  return { ok: false as const, reason: 'there is no Bluetooth' }
-}
+/** Connects again first, when the device was away. What is written to a device arrives in its order. */
+export const write = (to: Characteristic, bytes: readonly number[]) => ask(() => host.bluetooth.write(to, bytes), gone)
 
-export async function read(_from: Characteristic): Promise<number[] | undefined> {
-  return undefined
-}
+export const read = (from: Characteristic) => ask(() => host.bluetooth.read(from), gone, true)
 
 /** Calls back with each value that the device sends. Answers the function that ends it, once the device has agreed. */
-export async function listen(
-  _to: Characteristic,
-  _onValue: (bytes: number[]) => void,
-): Promise<(() => void) | undefined> {
-  return undefined
+export function listen(to: Characteristic, onValue: (bytes: number[]) => void) {
+  const number = ++calls
+  const end = () => void ask(() => host.bluetooth.end(number), undefined)
+  return new Promise<(() => void) | undefined>((resolve) => {
+    ask<unknown>(() => host.bluetooth.listen(number, to, () => resolve(end), onValue), gone).then(() =>
+      resolve(undefined),
+    )
+  })
 }

@@ -34,14 +34,35 @@ export async function closePrepared() {
 const decode = (content: Blob, options?: ImageBitmapOptions): Picture =>
   createImageBitmap(content, options).catch(() => undefined)
 
-const load = (address: string, options?: ImageBitmapOptions) =>
-  ask<ImageBitmap | undefined>(
+const load = async (address: string, options?: ImageBitmapOptions): Picture => {
+  const content = await fetchContent(address)
+  return content && decode(content, options)
+}
+
+const fetchContent = (address: string, headers?: Record<string, string>) =>
+  ask<Blob | undefined>(
     async () => {
-      const answer = await fetch(address).catch(() => {
+      const answer = await fetch(address, { headers }).catch(() => {
         throw new HostGone()
       })
-      return answer.ok ? decode(await answer.blob(), options) : undefined
+      return answer.ok ? answer.blob() : undefined
     },
     undefined,
     true,
   )
+
+/** The size that stands in a JPEG's header. To ask FFprobe takes as long as to turn the picture into another. */
+export async function readJpegSize(path: string) {
+  const content = await fetchContent(fileAddress(path), { range: 'bytes=0-65535' })
+  return content && findSize(new DataView(await content.arrayBuffer()))
+}
+
+/** After its first two bytes a JPEG is a list of segments: a mark of two bytes, and the length of what follows. */
+function findSize(jpeg: DataView) {
+  for (let at = 2; at + 9 <= jpeg.byteLength && jpeg.getUint8(at) === 0xff; at += 2 + jpeg.getUint16(at + 2)) {
+    const mark = jpeg.getUint8(at + 1)
+    const isFrame = mark >= 0xc0 && mark <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(mark)
+    if (isFrame) return { width: jpeg.getUint16(at + 7), height: jpeg.getUint16(at + 5) }
+  }
+  return undefined
+}

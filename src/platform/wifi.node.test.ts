@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { createWifi } from '../../host/wifi.ts'
 import { plugInWifi } from '../../test/devices/wireless.ts'
-import { forgetNetwork, getNetworkName, joinNetwork } from './wifi.ts'
+import { forgetNetwork, getNetworkName, isWifiOn, joinNetwork } from './wifi.ts'
 
 let wifi: Awaited<ReturnType<typeof plugInWifi>>
 beforeAll(async () => {
@@ -33,6 +33,12 @@ test('a join that fails tells why, without the password', async () => {
   await wifi.switchOn('Gone')
   await wifi.refuse()
   expect(await joinNetwork(network)).toEqual({ ok: false, reason: 'no connection came about' })
+})
+
+test('Wi-Fi that is switched off is noticed', async () => {
+  expect(await isWifiOn()).toBe(true)
+  await wifi.switchOff()
+  expect(await isWifiOn()).toBe(false)
 })
 
 test('a system that says nothing holds up no page that has left', async () => {

@@ -12,6 +12,9 @@ export function joinNetwork(network: WifiNetwork) {
   return join
 }
 
+/** Whether operators have left it switched on. */
+export const isWifiOn = () => ask(() => host.wifi.isOn(), false, true)
+
 /** Undefined without a network. */
 export const getNetworkName = () => ask(() => host.wifi.current(), undefined, true)
 

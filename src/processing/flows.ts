@@ -2,8 +2,9 @@
 import { KalvionSessionType } from '../core/enums.ts'
 import { burst } from './flows/burst.ts'
 import { clips, recording } from './flows/films.ts'
+import { fromGoPro } from './flows/goPro.ts'
 import { photos } from './flows/photos.ts'
-import type { Flow } from './job.ts'
+import type { Flow, Job } from './job.ts'
 import type { ProcessParams } from './params.ts'
 
 const { animatedVideoGif, boomerang, photo, slomo, video } = KalvionSessionType
@@ -14,9 +15,10 @@ export const flows: { name: string; of: readonly KalvionSessionType[]; flow: Flo
   { name: 'burst', of: [animatedVideoGif], flow: burst },
   { name: 'recording', of: [video, slomo, boomerang, animatedVideoGif], flow: recording },
   { name: 'clips', of: [video], flow: clips },
+  { name: 'goPro', of: [photo, animatedVideoGif, video, slomo, boomerang], flow: fromGoPro(chooseFlow) },
 ]
 
-export function chooseFlow(params: ProcessParams) {
+export function chooseFlow(params: ProcessParams): { name: string; make: (job: Job) => Promise<boolean> } | undefined {
   for (const { name, of, flow } of flows) {
     const make = of.includes(params.sessionType) && flow(params)
     if (make) return { name, make }

@@ -16,7 +16,8 @@ test.each<[string | undefined, Partial<ProcessParams>]>([
   ['burst', { sessionType: 'animatedvideogif', fileArray: photos }],
   ['recording', { sessionType: 'video', originalVideo: { path: '/clip.mp4' } }],
   ['recording', { sessionType: 'animatedvideogif', originalVideo: { path: '/clip.mp4' }, previewEffect: true }],
-  [undefined, { sessionType: 'slomo', originalVideo: { place: 1 } }],
+  ['goPro', { sessionType: 'slomo', originalVideo: { place: 1 } }],
+  ['goPro', { sessionType: 'video', clips: [{ place: 1, adjustments: [] }] }],
   ['clips', { sessionType: 'video', clips: [{ path: '/clip.mp4', adjustments: [] }] }],
   [undefined, { sessionType: 'video', clips: [] }],
 ])('%s makes the result of %o', (flow, capture) => {

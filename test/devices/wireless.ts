@@ -43,6 +43,9 @@ self.UpdateProperties('${service}.Device.Wireless', {'LastScan': now})`
     /** As networks do after a wrong password. */
     refuse: () => addMethod(manager, service, 'AddAndActivateConnection', 'a{sa{sv}}oo', 'oo', 'raise Exception(args)'),
 
+    /** As people do in the system's settings. */
+    switchOff: () => promisify(execFile)('nmcli', ['radio', 'wifi', 'off']),
+
     hang: () => standIn.kill('SIGSTOP'),
 
     async unplug() {

@@ -1,5 +1,6 @@
-import { after } from '../../core/clock.ts'
-import { type Peripheral, scan } from '../../platform/bluetooth.ts'
+import { after, Run } from '../../core/clock.ts'
+import { debugLog } from '../../core/debugLog.ts'
+import { type Peripheral, scan, switchOn } from '../../platform/bluetooth.ts'
 
 /** The adapter needs its rest, and whoever looks for longer asks again. */
 const LONGEST = 180_000
@@ -11,16 +12,27 @@ export type FoundDevice = Peripheral & { name: string }
  * showed themselves. Answers the function that ends the search.
  */
 export function searchDevices(accepts: (device: FoundDevice) => boolean, onList: (list: FoundDevice[]) => void) {
+  const run = new Run()
   const found = new Map<string, FoundDevice>()
-  const stopScan = scan((peripheral) => {
+
+  function report(peripheral: Peripheral) {
     const device = { ...peripheral, name: peripheral.name || 'NO NAME' }
     if (!accepts(device)) return
     found.set(device.id, device)
     onList([...found.values()])
-  })
-  const stopWaiting = after(LONGEST, stopScan)
+  }
+
+  async function search() {
+    const { ok } = await switchOn()
+    if (!ok) debugLog('The user refuse to enable bluetooth')
+    const ended = await scan(report, run.signal)
+    if (!ended.ok) debugLog(`Error scaning BT devices. Error: ${ended.reason}`)
+  }
+
+  search()
+  const stopWaiting = after(LONGEST, () => run.cancel())
   return () => {
     stopWaiting()
-    stopScan()
+    run.cancel()
   }
 }

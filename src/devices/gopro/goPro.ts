@@ -1,18 +1,30 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '../../core/listeners.ts'
 
+/** The names that the cameras give themselves. Stored lists hold them. */
+export const GoproModel = {
+  HERO7: 'HERO7 Black',
+  HERO8: 'HERO8 Black',
+  HERO9: 'HERO9 Black',
+  HERO10: 'HERO10 Black',
+  HERO11: 'HERO11 Black',
+  HERO11MINI: 'HERO11 Black Mini',
+  HERO12: 'HERO12 Black',
+  HERO_LEGACY: 'Other model',
+  HERO13: 'HERO13 Black',
+} as const
+export type GoproModel = (typeof GoproModel)[keyof typeof GoproModel]
+
 /** The GoPro that the booth works with. Without an id there is none, or it is being connected. */
 export type GoPro = {
   connectionMethod?: 'wired' | 'wireless'
   idConnected?: string
   /** As operators read it. */
   goProName?: string
-  modelName?: string
+  modelName?: GoproModel
 }
 
-export const noGoPro: GoPro = {}
-
-let current = noGoPro
+let current: GoPro = {}
 const changes = createListeners()
 
 /** It lasts as long as the page: after a start the booth is connected to nothing. */
@@ -25,4 +37,4 @@ export function changeGoPro(change: GoPro) {
 }
 
 /** One model only films. */
-export const takesPhotos = ({ modelName }: GoPro) => modelName !== 'HERO11 Black Mini'
+export const takesPhotos = ({ modelName }: GoPro) => modelName !== GoproModel.HERO11MINI

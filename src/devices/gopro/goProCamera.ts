@@ -1,14 +1,91 @@
-import { notBuilt } from '../../platform/notBuilt.ts'
+import { now, ofDevice, sleep } from '../../core/clock.ts'
+import { KalvionSessionType } from '../../core/enums.ts'
+import { getGuestFolder } from '../../core/guest.ts'
+import { joinable } from '../../core/joinable.ts'
+import { readPreferences } from '../../core/preferences.ts'
 import type { SessionCamera } from '../cameras.ts'
+import { configure, forgetMode } from './configure.ts'
+import { readGoPro } from './goPro.ts'
+import { control } from './requests.ts'
+import { beginShots, countShot, fetchShots } from './shots.ts'
+import { shooterOff, shooterOn } from './shutter.ts'
 
+/** Guests may switch it on again, or push its cable back in. */
+const LONGEST_ABSENCE = 20_000
+/** From the shutter until the picture is taken. */
+const EXPOSURE = 500
+/** So much more is filmed where the end is cut off later. */
+const TRIMMED_END = 1000
+
+/**
+ * Whatever the guests before have left behind: a film that nobody could stop would still go on. Answers false when the
+ * camera stays away.
+ */
+async function clearUp(signal: AbortSignal) {
+  const begun = now()
+  for (;;) {
+    await control(true)
+    if (await shooterOff()) return beginShots(signal)
+    if (signal.aborted || now() - begun > ofDevice(LONGEST_ABSENCE)) return false
+    await sleep(1000)
+  }
+}
+
+function createSession(signal: AbortSignal) {
+  let hasBegun = false
+  const begin = joinable(async () => {
+    if (!hasBegun) hasBegun = await clearUp(signal)
+    return hasBegun
+  })
+  return { signal, begin }
+}
+
+let session = createSession(AbortSignal.abort())
+
+/** All shots stay on the camera until processing fetches them. */
 export const goProCamera: SessionCamera = {
   alert: 'goPro',
-  open: () => () => {},
-  async getReady() {
-    notBuilt('goProCamera')
-    return false
+
+  open() {
+    const end = new AbortController()
+    session = createSession(end.signal)
+    forgetMode()
+    if (readGoPro().idConnected) session.begin()
+    return () => end.abort()
   },
+
+  async getReady(next) {
+    const { signal, begin } = session
+    if (!readGoPro().idConnected || !(await begin())) return false
+    if (next) await configure(next, signal)
+    return true
+  },
+
   useLivePicture: () => undefined,
-  takePhoto: async () => undefined,
-  startClip: async () => undefined,
+
+  async takePhoto() {
+    if (!(await shooterOn())) return undefined
+    const place = countShot()
+    await sleep(ofDevice(EXPOSURE))
+    return { place }
+  },
+
+  async takePreview() {
+    const { signal } = session
+    const folder = getGuestFolder()
+    await configure({ sessionType: KalvionSessionType.photo, template: null, taken: 0 }, signal)
+    if (signal.aborted || !(await shooterOn())) return undefined
+    await sleep(ofDevice(EXPOSURE))
+    const [path] = (await fetchShots([1], folder, signal)) ?? []
+    return path ? { path } : undefined
+  },
+
+  async startClip() {
+    if (!(await shooterOn())) return undefined
+    const place = countShot()
+    return async () => {
+      if (readPreferences().goproTrimEnd) await sleep(ofDevice(TRIMMED_END))
+      return (await shooterOff()) ? { place } : undefined
+    }
+  },
 }

@@ -1,33 +1,9 @@
 import { expect, test } from 'vitest'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
-import { defaultPreferences } from '../../core/preferences.ts'
-import type { TemplateLayout } from '../../core/records.ts'
-import { externalCache, externalFiles, isSame, list, remove } from '../../platform/files.ts'
+import { externalFiles, isSame, list, remove } from '../../platform/files.ts'
 import { makeClip } from '../../test/films.ts'
-import { previewPath } from '../filmFiles.ts'
-import { chooseFlow } from '../flows.ts'
-import type { Job } from '../job.ts'
-import { isPreview, type ProcessParams } from '../params.ts'
+import { fileName, makeResult } from '../../test/makeResult.ts'
 import { getMediaPath } from '../photo/outputFiles.ts'
-
-const template = { width: 180, height: 320 } as TemplateLayout
-const fileName = '1-20261224-180000.000-video.mp4'
-
-async function make(capture: Partial<ProcessParams>, signal = new AbortController().signal) {
-  const params: ProcessParams = { sessionType: 'video', template, ...capture }
-  const job: Job = {
-    params,
-    preferences: defaultPreferences,
-    fileName,
-    mediaPath: isPreview(params) ? previewPath : getMediaPath(fileName),
-    folder: externalCache,
-    signal,
-    say: () => {},
-    allow: () => {},
-    add: async () => {},
-  }
-  return chooseFlow(params)?.make(job)
-}
 
 /** What lies in the booth's folders, beginning with the first one that has something. */
 async function readFolders() {
@@ -40,7 +16,7 @@ async function readFolders() {
 
 test('a film lies in the gallery with its thumbnail, and the recording stays as it was', async () => {
   const path = await makeClip('clip.mp4')
-  expect(await make({ originalVideo: { path } })).toBe(true)
+  expect(await makeResult({ originalVideo: { path } })).toBe(true)
   const name = fileName.replace('.mp4', '')
   expect(await readFolders()).toEqual([
     `gallery/${name}.mp4`,
@@ -53,10 +29,10 @@ test('a film lies in the gallery with its thumbnail, and the recording stays as 
 
 test('what an operator tries out is no result, and can be tried again with other effects', async () => {
   const path = await makeClip('clip.mp4')
-  expect(await make({ originalVideo: { path }, recordFromSettings: true })).toBe(true)
+  expect(await makeResult({ originalVideo: { path }, recordFromSettings: true })).toBe(true)
   expect(await readFolders()).toEqual(['preview/preview.mp4', 'preview/video.mp4'])
   const kept = { path: `${externalFiles}/preview/video.mp4` }
-  expect(await make({ originalVideo: kept, previewEffect: true })).toBe(true)
+  expect(await makeResult({ originalVideo: kept, previewEffect: true })).toBe(true)
   expect(await isSame(path, kept.path)).toBe(true)
   await remove(`${externalFiles}/preview`)
 })
@@ -67,6 +43,6 @@ test('several clips become one film, each at its speed', async () => {
     { path, adjustments: [{ type: 'reverse' } as const] },
     { path: silent, adjustments: [{ type: 'speed', value: 0.5 } as const] },
   ]
-  expect(await make({ clips })).toBe(true)
+  expect(await makeResult({ clips })).toBe(true)
   expect(Number(await getVideoDuration(getMediaPath(fileName)))).toBeCloseTo(6, 0)
 })

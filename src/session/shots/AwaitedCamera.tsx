@@ -2,13 +2,15 @@ import { useState } from 'react'
 import { useWait } from '../../core/clock.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../../ui/Icon.tsx'
+import type { PageProps } from '../stagePages.tsx'
 import css from './shots.module.css'
 
 /** A camera that opens slowly, was pulled out or never was there: after a while the guests read what they wait for. */
-export function AwaitedCamera() {
+export function AwaitedCamera({ session }: PageProps) {
   const { t } = useTranslation()
   const [late, setLate] = useState(false)
-  useWait(2000, () => setLate(true))
+  // An attached one is set up first.
+  useWait(session.camera.alert ? 5000 : 2000, () => setLate(true))
   return (
     <output className={css.notice}>
       {late && (

@@ -41,7 +41,7 @@ const rules: Record<string, Rule | undefined> = {
   bt_achha_connect: controller,
   bt_chacktok_connect: controller,
   printing_selector_quenvar_available_printers: ({ printerSelected }) =>
-    printerSelected ? { value: printerSelected, isActive: true } : undefined,
+    printerSelected ? { value: [printerSelected].flat().join(', '), isActive: true } : undefined,
   printing_selector_quenvar_connection_handling: (stored, context) => ({
     value: getPrintBoxAddress(stored),
     isActive: !!stored.quenvarBoxConnected,

@@ -8,7 +8,7 @@ const withRecord = (changes: Partial<Preferences>) => ({ ...defaultPreferences, 
 
 const printer = {
   quenvarBoxConnected: true,
-  printerSelected: 'DP',
+  printerSelected: ['DP', 'QW'],
   printingSelectorQuenvarAutomaticPaperSelection: false,
 }
 const template = { ...defaultPreferences.photoTemplateDesign, templateID: [1] }
@@ -62,7 +62,8 @@ test('titles', () => {
 test.each<[line: string | undefined, key: string, preferences: Partial<Preferences>, context?: RowContext]>([
   [undefined, 'bt_default_connect', {}, { connectedDevices: [] }],
   ['A1', 'bt_default_connect', {}, { connectedDevices: [{ name: 'A1' }, { name: 'B2' }] }],
-  ['DP', 'printing_selector_quenvar_available_printers', printer],
+  ['DP, QW', 'printing_selector_quenvar_available_printers', printer],
+  ['DP', 'printing_selector_quenvar_available_printers', { printerSelected: 'DP' }],
   ['192.168.12.1 (auto)', 'printing_selector_quenvar_connection_handling', {}],
   [
     '192.168.11.1',

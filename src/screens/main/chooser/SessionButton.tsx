@@ -1,6 +1,6 @@
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
-import { noGoPro } from '../../../devices/gopro/goPro.ts'
+import { useGoPro } from '../../../devices/gopro/goPro.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon, type IconName } from '../../../ui/Icon.tsx'
 import { Media } from '../../../ui/Media.tsx'
@@ -14,7 +14,8 @@ export function SessionButton({ item, onPress }: { item: SessionNavItem; onPress
   const name = t(item.name)
   const wanted = useFromPreferences((preferences) => chooseSessionIcon(item, preferences))
   const picture = useAnswer(findSessionIcon, wanted, usePreference('language') ?? '')
-  const unavailable = useFromPreferences((preferences) => unavailableSessions(preferences, noGoPro).includes(item.key))
+  const goPro = useGoPro()
+  const unavailable = useFromPreferences((preferences) => unavailableSessions(preferences, goPro).includes(item.key))
 
   // Nobody sees the built-in button for the moment in which the picture is looked for.
   if (picture ?? wanted) {

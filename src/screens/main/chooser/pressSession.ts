@@ -2,7 +2,7 @@ import { getRoute, navigate } from '../../../app/navigation.ts'
 import { sendLogEvent } from '../../../core/analytics.ts'
 import { CameraType } from '../../../core/enums.ts'
 import { readPreferences } from '../../../core/preferences.ts'
-import { noGoPro } from '../../../devices/gopro/goPro.ts'
+import { readGoPro } from '../../../devices/gopro/goPro.ts'
 import { isConnected } from '../../../platform/network.ts'
 import { requestDevices } from '../../../platform/permissions.ts'
 import { startSession } from '../../../session/start.ts'
@@ -13,7 +13,7 @@ import { cameraRefusal, type SessionNavItem, startRefusal } from './sessions.ts'
 export async function pressSession(item: SessionNavItem, showAlert: (name: AlertName) => void) {
   const preferences = readPreferences()
   const { camera, inSessionConsent, disclaimerAllFunctions } = preferences
-  const refusal = cameraRefusal(item.key, preferences, noGoPro)
+  const refusal = cameraRefusal(item.key, preferences, readGoPro())
   if (refusal) return showAlert(refusal)
   const isOwn = camera === CameraType.FRONT || camera === CameraType.BACK
   if (isOwn && !(await requestDevices('camera'))) return showAlert('permissions')
@@ -27,9 +27,11 @@ export async function pressSession(item: SessionNavItem, showAlert: (name: Alert
 
 function navTo({ key, event }: SessionNavItem, showAlert: (name: AlertName) => void) {
   const preferences = readPreferences()
-  const refusal = startRefusal(key, preferences, noGoPro, isConnected())
+  const { camera } = preferences
+  const goPro = readGoPro()
+  const refusal = startRefusal(key, preferences, goPro, isConnected())
   if (refusal) return showAlert(refusal)
   startSession(key)
   sendLogEvent(event)
-  sendLogEvent('session_camera', { camera: preferences.camera, model: null })
+  sendLogEvent('session_camera', { camera, model: camera === CameraType.GOPRO ? goPro.modelName : null })
 }

@@ -3,7 +3,7 @@ import type { KalvionSessionType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
 import type { AIScene, DownloadedFileSetting } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
-import { type GoPro, noGoPro } from '../../../devices/gopro/goPro.ts'
+import type { GoPro } from '../../../devices/gopro/goPro.ts'
 import { externalFiles, write } from '../../../platform/files.ts'
 import { chooseSessionIcon, findSessionIcon } from './sessionIcon.ts'
 import { cameraRefusal, navArray, offeredSessions, startRefusal } from './sessions.ts'
@@ -25,7 +25,7 @@ const dslr = { camera: 'dslr' } as const
 const mini: GoPro = { connectionMethod: 'wireless', modelName: 'HERO11 Black Mini' }
 
 test.each<[Partial<Preferences>, GoPro, Partial<Record<KalvionSessionType, string>>]>([
-  [{ camera: 'front' }, noGoPro, {}],
+  [{ camera: 'front' }, {}, {}],
   [{ camera: 'external' }, mini, {}],
   [goPro, { connectionMethod: 'wired' }, {}],
   [goPro, { connectionMethod: 'wireless' }, { photo_ai: 'aiNeedsInternet' }],
@@ -34,8 +34,8 @@ test.each<[Partial<Preferences>, GoPro, Partial<Record<KalvionSessionType, strin
     mini,
     { photo_ai: 'goProWithoutPhotos', photo: 'goProWithoutPhotos', animatedvideogif: 'goProWithoutPhotos' },
   ],
-  [dslr, noGoPro, { slomo: 'notWithDSLR', video: 'notWithDSLR', boomerang: 'notWithDSLR' }],
-  [{ ...dslr, dslrUseDeviceFrontCamera: true }, noGoPro, {}],
+  [dslr, {}, { slomo: 'notWithDSLR', video: 'notWithDSLR', boomerang: 'notWithDSLR' }],
+  [{ ...dslr, dslrUseDeviceFrontCamera: true }, {}, {}],
 ])('%j with the GoPro %j refuses %j', (settings, connected, refusals) => {
   const preferences = { ...defaultPreferences, ...settings }
   const refused = navArray.map(({ key }) => [key, cameraRefusal(key, preferences, connected)])
@@ -62,11 +62,11 @@ test.each<[KalvionSessionType, Partial<Preferences>, string | undefined]>([
   ['photo_ai', unset, 'noAIFilter'],
   ['photo_ai', { ...unset, photoAICustomFilters: scenes }, undefined],
 ])('a session %s with %j: %s', (key, settings, refusal) => {
-  expect(startRefusal(key, { ...defaultPreferences, ...settings }, noGoPro, true)).toBe(refusal)
+  expect(startRefusal(key, { ...defaultPreferences, ...settings }, {}, true)).toBe(refusal)
 })
 
 test('AI needs internet, and a wired GoPro takes any template', () => {
-  expect(startRefusal('photo_ai', defaultPreferences, noGoPro, false)).toBe('noInternet')
+  expect(startRefusal('photo_ai', defaultPreferences, {}, false)).toBe('noInternet')
   const preferences = { ...defaultPreferences, videoTemplateDesign: only4K }
   expect(startRefusal('video', preferences, { connectionMethod: 'wired' }, false)).toBeUndefined()
 })

@@ -31,7 +31,7 @@ function lendCamera(type: CameraType, takePhoto?: () => Promise<Shot | undefined
     await write(path, 'the guests')
     return { path }
   }
-  const camera = { ...cameras[type], getReady: async () => true, takePhoto: takePhoto ?? take }
+  const camera = { ...cameras[type], getReady: async () => true, takePhoto: takePhoto ?? take, takePreview: undefined }
   vi.spyOn(cameras, type, 'get').mockReturnValue(camera)
 }
 
@@ -135,11 +135,12 @@ test('a pick waits for the photo that an attached camera is still taking', async
   await expect.poll(() => answer.mock.calls).toHaveLength(1)
 })
 
-test('a missing DSLR is reported at once, and slow motion is not disturbed for a photo', async () => {
-  const dslr = await open('photo', { ...photos, camera: 'dslr' })
-  await expect.poll(() => dslr.session.getState().stage).toBe('cameraAlert')
-  await dslr.unmount()
+test.each(['dslr', 'gopro'] as const)('a missing %s is reported at once', async (camera) => {
+  const { session } = await open('photo', { ...photos, camera })
+  await expect.poll(() => session.getState().stage).toBe('cameraAlert')
+})
 
+test('slow motion is not disturbed for a photo', async () => {
   lendCamera('front')
   await open('slomo', { slomoTemplateDesign: design('a', 'b'), slomoFPSRate: 120 })
   await expect.element(button('2')).toBeVisible()

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { showBanner } from '../../../app/banner.ts'
 import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
-import { noGoPro } from '../../../devices/gopro/goPro.ts'
+import { readGoPro } from '../../../devices/gopro/goPro.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { isConnected } from '../../../platform/network.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
@@ -37,9 +37,9 @@ export function ChooseTemplate({ session, answer }: PageProps) {
 
   async function pick(entry: OverlayListEntry) {
     await whenFree()
-    const refused = findRefusal(entry, noGoPro, isConnected())
+    const refused = findRefusal(entry, readGoPro(), isConnected())
     if (refused) return setRefusal(refused)
-    if (mayFilmSmaller(entry, noGoPro, readPreferences())) {
+    if (mayFilmSmaller(entry, readGoPro(), readPreferences())) {
       showBanner('SESSION_ALERT_4K_240FPS', 'error', WARNING_TIME)
       await session.wait(WARNING_TIME)
     }

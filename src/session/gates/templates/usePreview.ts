@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { readPreferences } from '../../../core/preferences.ts'
 import { CameraProblem, removeShots, type Shot } from '../../../devices/cameras.ts'
-import { noGoPro } from '../../../devices/gopro/goPro.ts'
+import { readGoPro } from '../../../devices/gopro/goPro.ts'
 import { useTapGuard } from '../../../ui/useTapGuard.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 import { canPreview } from './picks.ts'
@@ -22,7 +22,7 @@ export function usePreview(session: SessionRun) {
     if (!isShown.current) return
     setReady(answers)
     if (answers) await takePhoto()
-    else if (camera.alert === 'dslr') session.fail(new CameraProblem('the camera does not answer'))
+    else if (camera.alert) session.fail(new CameraProblem('the camera does not answer'))
   }
 
   async function takePhoto() {
@@ -35,7 +35,7 @@ export function usePreview(session: SessionRun) {
   }
 
   const begin = useEffectEvent(() => {
-    if (canPreview(sessionType, readPreferences(), noGoPro)) guard(captureFrame)
+    if (canPreview(sessionType, readPreferences(), readGoPro())) guard(captureFrame)
   })
   useEffect(() => {
     isShown.current = true

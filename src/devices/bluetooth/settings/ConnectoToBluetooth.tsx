@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { goBack } from '../../../app/navigation.ts'
+import { after } from '../../../core/clock.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import type { PageProps } from '../../../settings/registry.ts'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { ConnectPage } from '../../ConnectPage.tsx'
+import { connectDevice } from '../BluetoothManager.ts'
+import { controllers } from '../controllers.ts'
+import { type FoundDevice, searchDevices } from '../searchDevices.ts'
+
+/** How long the notice of a search stays when nothing is found, and how long the adapter rests before the next search. */
+const PATIENCE = 5000
+
+const allNames = Object.values(controllers).flatMap(({ names }) => names)
+
+/** Texts in the names of the devices that a row connects, by its key. */
+const wanted: Record<string, readonly string[] | undefined> = {
+  bt_default_connect: [...allNames, 'SP110E', 'SP107E'],
+  bt_achha_connect: controllers.pbecc?.names,
+  bt_chacktok_connect: controllers['360 controller']?.names,
+}
+
+/** The controllers around this machine, of which the operator connects one. */
+export function ConnectoToBluetooth({ pageKey, pageTitle, pageSubtitle }: PageProps) {
+  const { t } = useTranslation()
+  const { devices, isSearching, hide, refresh } = useSearch(wanted[pageKey] ?? [])
+  const [state, setState] = useState<'choosing' | 'connecting' | 'connected'>('choosing')
+
+  async function connect({ id }: FoundDevice) {
+    setState('connecting')
+    setState((await connectDevice(id)) ? 'connected' : 'choosing')
+  }
+  // Not in `connect`: the page may have gone by then.
+  useEffect(() => {
+    if (state === 'connected') goBack()
+  }, [state])
+
+  return (
+    <ConnectPage
+      pageTitle={pageTitle}
+      pageSubtitle={pageSubtitle}
+      devices={devices}
+      onRefresh={refresh}
+      onConnect={connect}
+    >
+      <SettingsBottomSheet loader show={isSearching} title={t('SETTINGS_BLUETOOTH_SEARCHING')} onClose={hide} />
+      <SettingsBottomSheet
+        loader
+        disableClose
+        show={state === 'connecting'}
+        title={t('SETTINGS_BLUETOOTH_CONNECTING')}
+        onClose={() => {}}
+      />
+    </ConnectPage>
+  )
+}
+
+/** Looks for devices while the page is there. What an earlier search has found stays until the next one finds something. */
+function useSearch(names: readonly string[]) {
+  const [devices, setDevices] = useState<readonly FoundDevice[]>([])
+  const [isSearching, setSearching] = useState(true)
+  const [pauses, setPauses] = useState(0)
+  const hide = () => setSearching(false)
+
+  const search = useEffectEvent(() => {
+    const stopWaiting = after(PATIENCE, hide)
+    const stopSearch = searchDevices(
+      ({ name }) => names.some((text) => name.includes(text)),
+      (found) => {
+        setDevices(found)
+        hide()
+      },
+    )
+    return () => {
+      stopWaiting()
+      stopSearch()
+    }
+  })
+  useEffect(() => {
+    if (!pauses) return search()
+    let stop = after(PATIENCE, () => {
+      stop = search()
+    })
+    return () => stop()
+  }, [pauses])
+
+  const refresh = () => {
+    setSearching(true)
+    setPauses(pauses + 1)
+  }
+  return { devices, isSearching, hide, refresh }
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react'
+import { useFocusEffect } from '../../../app/navigation.ts'
+import { every } from '../../../core/clock.ts'
+import { debugLog } from '../../../core/debugLog.ts'
+import { getConnected } from '../../../platform/bluetooth.ts'
+
+type Device = { id: string; name: string }
+
+/** People plug devices in and out while they look at the page. */
+const LOOK = 2000
+
+/** What this machine is connected to by Bluetooth, followed while the screen is on top. */
+export function useConnectedDevices() {
+  /** None on a machine without Bluetooth. */
+  const [devices, setDevices] = useState<readonly Device[] | undefined>([])
+  const [isMissing, setMissing] = useState(false)
+
+  async function look() {
+    const answer = await getConnected()
+    setDevices(answer.ok ? answer.value.map(({ id, name }) => ({ id, name: name || id })) : undefined)
+    return answer
+  }
+
+  /** The same, and tells the operator when there is no Bluetooth. */
+  async function check() {
+    const answer = await look()
+    if (!answer.ok) debugLog(`Error getting connected peripherals - ${answer.reason}`)
+    setMissing(!answer.ok)
+  }
+
+  useFocusEffect(() => {
+    check()
+    return every(LOOK, look)
+  })
+
+  return { devices, check, isMissing, hide: () => setMissing(false) }
+}

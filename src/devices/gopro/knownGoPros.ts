@@ -1,0 +1,33 @@
+// Each GoPro that was ever connected. Passwords are among it: the store keeps them encrypted.
+import { parseList } from '../../core/json.ts'
+import { MMKV_GOPRO_PERIPHERALS } from '../../core/storageKeys.ts'
+import { storageGet, writeJson } from '../../core/store.ts'
+import { forgetNetwork, getNetworkName } from '../../platform/wifi.ts'
+import { GoproModel } from './goPro.ts'
+
+export type GoproPeripheral = {
+  id: string
+  name: string
+  model: GoproModel
+  /** Those of its own Wi-Fi; "wired" for one that was on a cable. */
+  ssid: string
+  pass: string
+}
+
+export const readKnownGoPros = () => parseList<GoproPeripheral>(storageGet(MMKV_GOPRO_PERIPHERALS))
+
+/** One that is there already stays as it was. */
+export function insertNewGopro(goPro: GoproPeripheral) {
+  const known = readKnownGoPros()
+  if (!known.some(({ id }) => id === goPro.id)) writeJson(MMKV_GOPRO_PERIPHERALS, [...known, goPro])
+}
+
+export const toModel = (name: string): GoproModel =>
+  Object.values(GoproModel).find((model) => model === name) ?? GoproModel.HERO_LEGACY
+
+/** At its start the booth is connected to no camera, but this machine may still be in one's own network, without internet. */
+export async function leaveOldNetwork() {
+  const known = readKnownGoPros()
+  const name = known.length > 0 ? await getNetworkName() : undefined
+  if (name && known.some(({ ssid }) => ssid === name)) await forgetNetwork(name)
+}

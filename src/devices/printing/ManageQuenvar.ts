@@ -1,0 +1,163 @@
+import { useSyncExternalStore } from 'react'
+import { debugLog } from '../../core/debugLog.ts'
+import { emit, on } from '../../core/events.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { QUENVAR_COMMAND_PRINT, QUENVAR_IP_WIRELESS } from '../../core/printers.ts'
+import { type Done, remove } from '../../platform/files.ts'
+import { openPrintBox, type PrintBox } from './printBox.ts'
+import { preparePrint, printFile } from './printJob.ts'
+
+/** What can be followed of the connection, each with the event that tells of it. */
+const events = {
+  isConnected: 'quenvarConnectionStatusChanged',
+  loading: 'manageLoadingEvent',
+  error: 'manageErrorEvent',
+  boxNotFound: 'manageErrorBoxEvent',
+  printInProgress: 'managePrintEvent',
+} as const
+
+type State = keyof typeof events
+
+const failure = (reason: string): Done => ({ ok: false, reason })
+
+/** The booth's one connection to the print box. */
+export class ManageQuenvar {
+  static readonly shared = new ManageQuenvar()
+
+  isConnected = false
+  loading = false
+  /** The connection is lost, or could not be made. */
+  error = false
+  boxNotFound = false
+  printInProgress = false
+  /** The box's printers, as it named them when it was last connected. */
+  printerName: readonly string[] | null = null
+  paperSizes: readonly string[] = []
+
+  private box?: PrintBox
+  private attempt?: Promise<Done>
+  /** Ends with the last job. They wait for each other: a file, and the box's answers, are for one at a time. */
+  private jobs: Promise<unknown> = Promise.resolve()
+
+  /** Who asks meanwhile gets the answer of the attempt under way. */
+  async connect(): Promise<Done> {
+    if (this.attempt) return this.attempt
+    if (this.box) return { ok: true }
+    const attempt = this.tryToConnect()
+    this.attempt = attempt
+    const done = await attempt
+    if (this.attempt === attempt) this.attempt = undefined
+    return done
+  }
+
+  private async tryToConnect(): Promise<Done> {
+    this.set('loading', true)
+    this.set('error', false)
+    this.set('boxNotFound', false)
+    const box = this.open()
+    const printers = await box.readPrinters()
+    const isOpen = box === this.box
+    if (!printers.ok || !isOpen) {
+      if (isOpen) this.disconnectQuenvar()
+      return printers.ok ? failure('Disconnected meanwhile.') : printers
+    }
+    const { names, sizes } = printers
+    this.printerName = names
+    this.paperSizes = sizes
+    updatePreferences({ printerSelected: names, printingAvailablePaperSizes: sizes })
+    this.setConnected(true)
+    this.set('loading', false)
+    return { ok: true }
+  }
+
+  disconnectQuenvar() {
+    this.box?.end()
+    this.box = undefined
+    this.attempt = undefined
+    this.printerName = null
+    this.paperSizes = []
+    this.set('boxNotFound', false)
+    this.setConnected(false)
+    this.set('loading', false)
+    this.set('error', false)
+    updatePreferences({ quenvarBoxConnected: null, printerSelected: null, printingAvailablePaperSizes: null })
+  }
+
+  /** Settles once the box has the picture. */
+  async print(path: string, copies: number): Promise<Done> {
+    const job = this.jobs.then(() => this.carryOut(path, copies))
+    this.jobs = job.catch(() => {}).then(() => remove(printFile))
+    return job
+  }
+
+  private async carryOut(path: string, copies: number) {
+    if (!this.isConnected) return failure('Cannot print, not connected to Quenvar box.')
+    this.set('printInProgress', true)
+    const done = await this.send(path, copies)
+    this.set('printInProgress', false)
+    if (!done.ok) {
+      debugLog(`Printing failed: ${done.reason}`)
+      emit('managePrintError', done.reason)
+    }
+    return done
+  }
+
+  private async send(path: string, copies: number): Promise<Done> {
+    const job = await preparePrint(path, copies, this.paperSizes)
+    if (!job.ok) return job
+    const { box } = this
+    if (!box) return failure('The connection ended.')
+    const reply = await box.ask<{ status: string }>(`${QUENVAR_COMMAND_PRINT} ${JSON.stringify(job.request)}`)
+    if (reply.ok && reply.status !== 'OK') return failure(`Printer returned non-OK status: ${reply.status}`)
+    if (reply.ok) {
+      debugLog('Received OK, sending image data...')
+      const sent = await box.sendFile(printFile)
+      if (sent.ok) debugLog('Image data sent successfully.')
+      if (sent.ok) return sent
+    }
+    // The box may still wait for this picture, and would take the next command for a part of it.
+    box.end()
+    if (box === this.box) this.open()
+    return reply.ok ? failure('Failed to write image data.') : reply
+  }
+
+  private open() {
+    const box = openPrintBox(getAddress())
+    this.box = box
+    box.ended.then((done) => box === this.box && this.lose(done))
+    return box
+  }
+
+  private lose(done: Done) {
+    debugLog('Quenvar connection closed.')
+    this.box = undefined
+    if (!done.ok && done.silent) this.set('boxNotFound', true)
+    this.setConnected(false)
+    if (!done.ok) this.set('error', true)
+    this.set('loading', false)
+  }
+
+  private setConnected(isConnected: boolean) {
+    debugLog(`Setting quenvarBoxConnected: ${isConnected}`)
+    this.set('isConnected', isConnected)
+    updatePreferences({ quenvarBoxConnected: isConnected })
+  }
+
+  private set(state: State, value: boolean) {
+    this[state] = value
+    emit(events[state], value)
+  }
+}
+
+function getAddress() {
+  const { mirrorBoothEnabled, printingSelectorQuenvarConnectionHandling: handling, ...now } = readPreferences()
+  if (mirrorBoothEnabled) return '127.0.0.1'
+  return (handling === 'manual' ? now.quenvarManualIp : now.quenvarAutoIp) || QUENVAR_IP_WIRELESS
+}
+
+/** For screens: how the connection stands. */
+export const useQuenvar = (state: State) =>
+  useSyncExternalStore(
+    (changed) => on(events[state], changed),
+    () => ManageQuenvar.shared[state],
+  )
