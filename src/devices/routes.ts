@@ -1,4 +1,5 @@
 import type { Screens } from '../app/screens.ts'
+import { CameraDSLRConnection } from './dslr/CameraDSLRConnection.tsx'
 import { OverlayPrint } from './printing/OverlayPrint.tsx'
 
 type DeviceRoutes = {
@@ -12,6 +13,7 @@ declare module '../app/screens.ts' {
 }
 
 export default {
-  ConnectToDSRL: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  // Its sheet rises by itself.
+  ConnectToDSRL: { screen: CameraDSLRConnection, presentation: 'transparentModal', transition: 'fade' },
   OverlayPrint: { screen: OverlayPrint, presentation: 'modal' },
 } satisfies Screens<DeviceRoutes>

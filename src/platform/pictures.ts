@@ -15,10 +15,13 @@ export async function loadPicture(path: string): Picture {
   return (await picture) ?? load(address)
 }
 
-/** Loads what guests will soon wait for, or takes what is there already. Whoever loads it next has it at once. */
-export function preparePicture(path: string, content?: Blob) {
+/**
+ * Loads what guests will soon wait for, or takes what is there already. Whoever loads it next has it at once, in the size
+ * of the options: what is huge would fill the memory while it waits.
+ */
+export function preparePicture(path: string, content?: Blob, options?: ImageBitmapOptions) {
   const address = fileAddress(path)
-  if (!prepared.has(address)) prepared.set(address, content ? decode(content) : load(address))
+  if (!prepared.has(address)) prepared.set(address, content ? decode(content, options) : load(address, options))
 }
 
 /** Nobody will ask for them any more. */
@@ -28,11 +31,12 @@ export async function closePrepared() {
   for (const picture of left) (await picture)?.close()
 }
 
-const decode = (content: Blob): Picture => createImageBitmap(content).catch(() => undefined)
+const decode = (content: Blob, options?: ImageBitmapOptions): Picture =>
+  createImageBitmap(content, options).catch(() => undefined)
 
-const load = async (address: string): Picture => {
+const load = async (address: string, options?: ImageBitmapOptions): Picture => {
   const content = await fetchContent(address)
-  return content && decode(content)
+  return content && decode(content, options)
 }
 
 const fetchContent = (address: string, headers?: Record<string, string>) =>

@@ -11,6 +11,9 @@ import { rotateFile } from './rotateFile.ts'
 /** Guests may push a cable back in. */
 const LONGEST_ABSENCE = 10_000
 
+/** A whole photo takes 100 MB, and a session has several. On paper nobody sees more than this. */
+const printable: ImageBitmapOptions = { resizeWidth: 3000, resizeQuality: 'high' }
+
 let wasThere = false
 
 /** It takes photos only. */
@@ -42,7 +45,7 @@ export const dslrCamera: SessionCamera = {
     if (!(await capture(taken))) return undefined
     const path = (dslrPhotoRotation && (await rotateFile(taken, dslrPhotoRotation))) || taken
     // The result is drawn from it right after the last photo.
-    preparePicture(path)
+    preparePicture(path, undefined, printable)
     return { path }
   },
 

@@ -5,11 +5,11 @@ import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { useOrientation } from '../../../platform/orientation.ts'
 import type { PageProps } from '../../../settings/registry.ts'
-import { SettingsSectionContainer } from '../../../settings/rows/SettingsSectionContainer.tsx'
-import { SettingsTextRow } from '../../../settings/rows/SettingsTextRow.tsx'
 import layout from '../../../settings/ScrollingPage.module.css'
 import { SettingsHeader } from '../../../ui/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../../../ui/SettingsTabMenu.tsx'
+import { CameraDSLR } from '../../dslr/CameraDSLR.tsx'
+import { CameraGoPro } from '../../gopro/settings/CameraGoPro.tsx'
 import { CameraFrontBack } from './CameraFrontBack.tsx'
 
 /** Which camera takes the event's pictures, and below it what can be set of that one. */
@@ -34,6 +34,8 @@ export function CameraSettings({ pageKey, pageTitle, pageSubtitle, ...page }: Pa
           menuItems={[
             { label: t('SETTING_CAMERA_FRONT'), value: CameraType.FRONT },
             { label: t('SETTING_CAMERA_BACK'), value: CameraType.BACK },
+            { label: t('SETTING_CAMERA_GOPRO'), value: CameraType.GOPRO },
+            { label: t('SETTING_CAMERA_DSLR'), value: CameraType.DSLR },
           ]}
           activeTab={camera}
           activeItemChanged={chooseCamera}
@@ -46,14 +48,10 @@ export function CameraSettings({ pageKey, pageTitle, pageSubtitle, ...page }: Pa
 }
 
 function Options({ camera }: { camera: CameraType }) {
-  const { t } = useTranslation()
   if (camera === CameraType.FRONT || camera === CameraType.BACK) return <CameraFrontBack cameraDirection={camera} />
-  if (camera === CameraType.EXT) return null
-  return (
-    <SettingsSectionContainer>
-      <SettingsTextRow value={t('SETTINGS_PAGE_MISSING')} />
-    </SettingsSectionContainer>
-  )
+  if (camera === CameraType.GOPRO) return <CameraGoPro />
+  if (camera === CameraType.DSLR) return <CameraDSLR />
+  return null
 }
 
 /** It counts without an event too. A system camera that was connected is asked for anew. */
