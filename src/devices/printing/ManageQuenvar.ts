@@ -149,7 +149,8 @@ export class ManageQuenvar {
   }
 }
 
-function getAddress() {
+/** Where the print box is. */
+export function getAddress() {
   const { mirrorBoothEnabled, printingSelectorQuenvarConnectionHandling: handling, ...now } = readPreferences()
   if (mirrorBoothEnabled) return '127.0.0.1'
   return (handling === 'manual' ? now.quenvarManualIp : now.quenvarAutoIp) || QUENVAR_IP_WIRELESS

@@ -14,3 +14,6 @@ export async function checkSFTPHost(_host: string): Promise<boolean> {
   notBuilt('the printer module')
   return false
 }
+
+/** The module at the address may be another one from now on. */
+export function forgetModule(_host: string) {}
