@@ -20,6 +20,7 @@ export function ConnectToPrinter({ pageTitle, pageSubtitle }: PageProps) {
       pageTitle={pageTitle}
       pageSubtitle={pageSubtitle}
       devices={printerName ? [{ id: printerName.join(), name: printerName.join(', ') }] : []}
+      empty={t('SETTING_PRINTER_NO_PRINTER')}
       onRefresh={() => setRefreshes(refreshes + 1)}
       onConnect={() => {
         updatePreferences({ printerSelected: printerName, printingAvailablePaperSizes: paperSizes })

@@ -11,6 +11,7 @@ import { mapNodes } from '../../../core/settingsTree.ts'
 import { parseEventDataValue } from '../../../core/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
 import '../../../ui/base.css'
+import type { PageProps } from '../../../settings/registry.ts'
 import { ManageQuenvar } from '../ManageQuenvar.ts'
 
 /** The addresses at which somebody answers, and what they have heard. */
@@ -45,10 +46,10 @@ async function confirm(name = 'Confirm') {
   await expect.poll(() => page.getByRole('dialog').query()).toBe(null)
 }
 
-async function open(fields: Partial<Preferences> = {}) {
+async function open(fields: Partial<Preferences> = {}, search?: PageProps['search']) {
   setPreferences({ ...defaultPreferences, eventID: 1, eventData, ...fields })
   await render(<StackView screens={collectScreens()} />)
-  push('SettingsPage', { activePage: 'menu_print', pageTitle: 'Printer' })
+  push('SettingsPage', { activePage: 'menu_print', pageTitle: 'Printer', search })
 }
 
 beforeEach(async () => {
@@ -116,7 +117,7 @@ const german = mapNodes(eventData, (node) => {
 test.each([
   { what: 'whatever the event calls them', tree: german, top: 'Oben', left: 'Links' },
   { what: 'also for an event without a settings tree', tree: null, top: 'Top', left: 'Left' },
-])('margins are saved side by side, $what', async ({ tree, top, left }) => {
+])('each margin belongs to its side, $what', async ({ tree, top, left }) => {
   await open({ eventData: tree, printingSelectorQuenvar: true })
   await button(/^Add Margin/).click()
   await page.getByRole('textbox', { name: top }).fill('5')
@@ -146,4 +147,14 @@ test('a printer of the booth is tested at the address that counts, which forgets
   expect(network.forgotten).toEqual(['192.168.5.1'])
   await button('Retry').click()
   await expect.element(page.getByText('Wired (Auto IP): Connected')).toBeVisible()
+})
+
+test.each([
+  { tab: 'quenvar', field: 'printingSelectorQuenvar', others: false },
+  { tab: 'print', field: 'printingSelectorPrint', others: true },
+])('a search hides other rows only where it can be taken back: $tab', async ({ tab, field, others }) => {
+  await open({ [field]: true }, { key: `printing_selector_${tab}_auto_print`, title: 'Auto Print Every Session' })
+  await expect.element(page.getByRole('switch', { name: /^Auto Print/ })).toBeVisible()
+  expect(button(/^Connection Handling/).query() !== null).toBe(others)
+  expect(button('Search').query() === null).toBe(others)
 })

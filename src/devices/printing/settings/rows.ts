@@ -21,7 +21,7 @@ export const defaultRows = [
   'printing_selector_quenvar_padding',
 ]
 
-/** The settings below the row, in points of the picture. */
+/** Pixels at the edges of a print: the settings below the row, as numbers of one sheet. */
 const edges =
   (title: TextKey, keys: readonly string[]): Edit =>
   ({ childs = [] }) => ({
