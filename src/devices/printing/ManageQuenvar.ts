@@ -76,10 +76,7 @@ export class ManageQuenvar {
     this.attempt = undefined
     this.printerName = null
     this.paperSizes = []
-    this.set('boxNotFound', false)
-    this.setConnected(false)
-    this.set('loading', false)
-    this.set('error', false)
+    for (const state of ['boxNotFound', 'isConnected', 'loading', 'error'] as const) this.set(state, false)
     updatePreferences({ quenvarBoxConnected: null, printerSelected: null, printingAvailablePaperSizes: null })
   }
 
