@@ -3,6 +3,7 @@ import { initSingular, sendLogEvent } from '../core/analytics.ts'
 import { after } from '../core/clock.ts'
 import { cleanLogs } from '../core/debugLog.ts'
 import { endGuest } from '../core/guest.ts'
+import { updatePreferences } from '../core/preferences.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { createAppFolders } from '../event/folders.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
@@ -37,6 +38,8 @@ export function startUp() {
   // What a crash left of the last guest, before the next one can begin.
   endGuest()
   clearCacheFolder(queueLeftResults())
+  // Whatever was stored: the print box is connected by hand.
+  updatePreferences({ quenvarBoxConnected: false })
   secondPush.initialise()
   createAppFolders()
   cleanLogs()

@@ -1,4 +1,5 @@
 import type { Screens } from '../app/screens.ts'
+import { OverlayPrint } from './printing/OverlayPrint.tsx'
 
 type DeviceRoutes = {
   ConnectToDSRL: { type?: 'usb' }
@@ -12,5 +13,5 @@ declare module '../app/screens.ts' {
 
 export default {
   ConnectToDSRL: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
-  OverlayPrint: { presentation: 'modal' },
+  OverlayPrint: { screen: OverlayPrint, presentation: 'modal' },
 } satisfies Screens<DeviceRoutes>

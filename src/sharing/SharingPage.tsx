@@ -11,6 +11,7 @@ import { ExperienceHeader } from './header/ExperienceHeader.tsx'
 import { SharingHeader } from './header/SharingHeader.tsx'
 import { useSharingLook } from './look.ts'
 import { SharedMedia } from './media/SharedMedia.tsx'
+import { PrinterNotice } from './printer.tsx'
 import { type Question, Questions } from './Questions.tsx'
 import css from './SharingPage.module.css'
 import { getScreenSessionType } from './sharedResult.ts'
@@ -61,6 +62,7 @@ function OpenResult(params: Routes['SharingPage']) {
         onRetake={canRetake ? () => ask('retake') : undefined}
       />
       <ShareBar result={result} onShare={(keeps) => setShareStarted(fromProcessPage && keeps)} />
+      <PrinterNotice />
       <Questions
         question={question}
         onDiscard={() =>

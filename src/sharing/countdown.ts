@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { navigate, useIsFocused } from '../app/navigation.ts'
 import { after } from '../core/clock.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
+import { useQuenvar } from '../devices/printing/ManageQuenvar.ts'
 import { readRecipients } from '../queue/recipients.ts'
 import { readResult } from '../queue/results.ts'
 import { ABANDONED, useIdle } from '../ui/useIdle.ts'
@@ -42,22 +43,23 @@ export function getSharingTime(result: SharingPageParams, settings: Settings, vi
 export function useSharingTime(result: SharingPageParams, asking: boolean, zooming: boolean, end: () => void) {
   const { fromProcessPage = false, mediaPath } = result
   const isBusy = !useIsFocused() || asking
+  const [isConnected, isConnecting] = [useQuenvar('isConnected'), useQuenvar('loading')]
   const [interrupted, setInterrupted] = useState(isBusy)
   if (isBusy && !interrupted) setInterrupted(true)
 
   const asked = !!readResult(mediaPath)?.collectedEntries?.length
   const seconds = useFromPreferences((now) => getSharingTime(result, now, { interrupted, asked }))
-  const counting = !isBusy && !zooming && seconds !== undefined
-  useCountdown(fromProcessPage && counting, seconds ?? 0, end)
+  const counting = !isBusy && !zooming && !isConnecting && seconds !== undefined
+  useCountdown(fromProcessPage && counting, seconds ?? 0, end, isConnected)
   useIdle(fromProcessPage && !counting, ABANDONED, end)
   useIdle(!fromProcessPage && isBusy, ABANDONED, () => navigate('SharingPage', result))
 }
 
-/** Acts after so many seconds. They begin anew each time that the countdown may run again. */
-function useCountdown(running: boolean, seconds: number, action: () => void) {
+/** Acts after so many seconds. They begin anew each time that the countdown may run again, or that `news` changes. */
+function useCountdown(running: boolean, seconds: number, action: () => void, news: unknown) {
   const act = useEffectEvent(action)
   const start = useEffectEvent(() => after(seconds * 1000, () => act()))
-  useEffect(() => (running ? start() : undefined), [running])
+  useEffect(() => (running ? start() : undefined), [running, news])
 }
 
 /** Whether guests may still take their photos again. The time stands still while they are asked something. */

@@ -1,11 +1,9 @@
 // How guests leave the sharing screen: with their result in the queue, or without one.
 import { goBack, navigate, reset } from '../app/navigation.ts'
 import { debugLog } from '../core/debugLog.ts'
-import { isImage } from '../core/fileTypes.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
-import { PrinterConnectionType } from '../core/printers.ts'
+import { printByItself } from '../devices/printing/printPictures.ts'
 import { removeSessionEntry, updateStats, uploadStats } from '../event/statistics.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
 import { discardResult } from '../processing/photo/outputFiles.ts'
 import { forgetResult, noteResult, queueResult, readResult } from '../queue/results.ts'
 import { startSession } from '../session/start.ts'
@@ -25,7 +23,7 @@ export async function finish(result: FreshResult) {
   await queueResult(finished)
 
   const preferences = readPreferences()
-  if (printsByItself(preferences, printableGifPath || mediaPath)) notBuilt('Automatic print')
+  printByItself(printableGifPath || mediaPath)
   updatePreferences((now) => afterSession(now, mediaPath))
 
   const next = screenAfter(preferences)
@@ -33,13 +31,6 @@ export async function finish(result: FreshResult) {
   else if (next === 'Session') startSession(sessionType, { reloadSession: true })
   else reset('Main')
 }
-
-/** Videos have nothing to print, unless a still photo belongs to them. */
-const printsByItself = (preferences: Readonly<Preferences>, path: string) =>
-  isImage(path) &&
-  ((preferences.printingSelectorQuenvarAutoPrint && preferences.quenvarBoxConnected) ||
-    (preferences.printingSelectorPrintAutoPrint &&
-      preferences.printingSelectorPrintConnectionType === PrinterConnectionType.WCM))
 
 /** What the next guest finds changed. The second screen shows the three newest results. */
 export function afterSession(now: Readonly<Preferences>, mediaPath: string): Partial<Preferences> {

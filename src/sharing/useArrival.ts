@@ -2,23 +2,25 @@ import { useEffect, useEffectEvent } from 'react'
 import { spokenLine } from '../booth/mirror/paths.ts'
 import { sendLogEvent } from '../core/analytics.ts'
 import { CameraType } from '../core/enums.ts'
+import { isImage } from '../core/fileTypes.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { updateStats } from '../event/statistics.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { playSound } from '../platform/sounds.ts'
 import { readRecipients } from '../queue/recipients.ts'
+import { showErrorQuenvarSnackbar, usePrinterNotFound } from './printer.tsx'
 import type { SharingPageParams } from './sharedResult.ts'
 
 const shareKinds = { email: 'Email', sms: 'SMS', whatsapp: 'Whatsapp' } as const
 
 /** What happens once when the sharing screen opens. */
 export function useArrival(result: SharingPageParams) {
+  const printerNotFound = usePrinterNotFound()
   const arrive = useEffectEvent(() => {
     const preferences = readPreferences()
     sendLogEvent('sharing', { origin: result.fromProcessPage ? 'session' : 'gallery' })
     if (result.fromProcessPage) welcome(result)
-    if (preferences.printingSelectorQuenvar && preferences.printerSelected)
-      notBuilt('The print box of the sharing screen')
+    if (printerNotFound && (isImage(result.mediaPath) || result.printableGifPath)) showErrorQuenvarSnackbar()
     const line = spokenLine('sharing', preferences)
     return line ? playSound(line) : undefined
   })

@@ -3,10 +3,11 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { isQueued } from '../../queue/records.ts'
 import { FlatListItem } from '../../ui/FlatListItem.tsx'
 import { GuestButton } from '../../ui/GuestButton.tsx'
+import { usePrinterNotFound } from '../printer.tsx'
 import type { SharingPageParams } from '../sharedResult.ts'
 import css from './ShareBar.module.css'
 import { ShareItem } from './ShareItem.tsx'
-import { isBuilt, shareActions } from './shareActions.ts'
+import { shareActions } from './shareActions.ts'
 import { chooseShareButtons, type ShareButton } from './shareButtons.ts'
 
 type Props = {
@@ -32,9 +33,10 @@ function StationBar({ result }: Props) {
 function Methods({ result, onShare }: Props) {
   const { t } = useTranslation()
   const isPlain = !usePreference('sharingBackgroundScreen')
+  const printerNotFound = usePrinterNotFound()
   const buttons = useFromPreferences((preferences) => {
     const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }
-    return chooseShareButtons(facts).filter(({ action }) => isBuilt(action))
+    return chooseShareButtons(facts).filter(({ key }) => key !== 'print' || !printerNotFound)
   })
 
   function press({ key, action }: ShareButton) {

@@ -2,9 +2,9 @@
 import { navigate } from '../../app/navigation.ts'
 import { sendLogEvent } from '../../core/analytics.ts'
 import { updateStats } from '../../event/statistics.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
 import { noteLink } from '../requests.ts'
 import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
+import { openSystemPrintDialog } from './openSystemPrintDialog.ts'
 
 const log = (event: string, { fromProcessPage }: SharingPageParams) =>
   sendLogEvent(event, { origin: fromProcessPage ? 'session' : 'gallery' })
@@ -36,7 +36,7 @@ export const shareActions = {
     const mediaPath = getSharedFile({ ...result, usePrintableGifPath: true })
     navigate('OverlayPrint', { mediaPath, multiShare, listFiles: pictures })
   },
-  openSystemPrintDialog: () => notBuilt('openSystemPrintDialog'),
+  openSystemPrintDialog,
   generalOnlineSharing(result: SharingPageParams) {
     const path = getOwnFile(result)
     updateStats(path, 'General')
@@ -52,13 +52,5 @@ export const shareActions = {
 
 /** The share sheet never hands over the mosaic. */
 const getOwnFile = (result: SharingPageParams) => getSharedFile({ ...result, useMosaicPath: false }) ?? ''
-
-/** Printers come later. Until then nobody is offered a button that does nothing. */
-const notYet: ShareAction[] = ['openPrint', 'openSystemPrintDialog']
-
-export function isBuilt(action: ShareAction) {
-  if (notYet.includes(action)) notBuilt(action)
-  return !notYet.includes(action)
-}
 
 export type ShareAction = keyof typeof shareActions

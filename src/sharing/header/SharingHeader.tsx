@@ -3,6 +3,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
 import type { FaceRecord } from '../faces/useFaces.ts'
 import { getHeaderLook } from '../look.ts'
+import { reconnectPrinter, usePrinterNotFound } from '../printer.tsx'
 import type { SharingPageParams } from '../sharedResult.ts'
 
 type Props = {
@@ -27,6 +28,9 @@ export function SharingHeader({ result, faces, onClose, onConfirm }: Props) {
       customTextColor="var(--share-text, var(--text))"
       enableFaceRecognition={!!usePreference('webgalleryFendraEnabled')}
       peopleInPhoto={faces}
+      printerNotFound={usePrinterNotFound()}
+      mediaPath={result.mediaPath}
+      onReConnect={reconnectPrinter}
       backDisabled={!fromProcessPage || !onClose}
       enableClose={fromProcessPage}
       enableCloseRight={!fromProcessPage}
