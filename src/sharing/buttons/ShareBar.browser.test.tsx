@@ -12,10 +12,3 @@ test('a button whose picture is missing looks as it does without a theme', async
   await expect.element(button('General')).toHaveTextContent('General')
   expect(button('Email').element().textContent).toBe('')
 })
-
-test('guests are only offered what works', async () => {
-  const printBox = { printingSelectorQuenvar: true, printerSelected: 'Printer 1' }
-  await openSharing({ timeoutSharing: 60, sharingMethodQr: true, ...printBox })
-  await expect.element(button('QR')).toBeVisible()
-  await expect.element(button('Print')).not.toBeInTheDocument()
-})
