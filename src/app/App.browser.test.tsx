@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
-import { defaultPreferences, updatePreferences } from '../core/preferences.ts'
+import { defaultPreferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { MMKV_ONBOARDING_SEEN, MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { readJson, storageSet } from '../core/store.ts'
 import { startSession } from '../session/start.ts'
@@ -11,6 +11,7 @@ import { App } from './App.tsx'
 import { showBanner } from './banner.ts'
 import { collectScreens } from './collectScreens.ts'
 import { getEntries, getRoute, push, rebuild, replace, reset } from './navigation.ts'
+import { startUp } from './startUp.ts'
 
 function BrokenScreen(): never {
   throw new Error('a screen that cannot be drawn')
@@ -28,6 +29,12 @@ test('a new device gets its preferences, an empty queue and the first screen', (
   expect(readJson(MMKV_PREFERENCES)).toEqual(JSON.parse(JSON.stringify(defaultPreferences)))
   expect(readJson(MMKV_QUEUE)).toEqual([])
   expect(getRoute()).toBe('Landingscreen')
+})
+
+test('at the start the print box is not connected, whatever was stored', () => {
+  updatePreferences({ quenvarBoxConnected: true, printerSelected: ['DP'] })
+  startUp()()
+  expect(readPreferences()).toMatchObject({ quenvarBoxConnected: false, printerSelected: ['DP'] })
 })
 
 test('a screen arrives with the end of its animation, and only then hides the one below', async () => {

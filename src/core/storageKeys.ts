@@ -32,3 +32,5 @@ export const LOCKED_SINCE = 'locked_since'
 export const CAMERA_NAMES = 'camera_names'
 /** What the maker changed from afar. */
 export const REMOTE_CONFIG = 'remote_config'
+/** What the Wi-Fi modules of printers are known by, under their addresses. */
+export const PRINTER_MODULES = 'printer_modules'

@@ -11,6 +11,8 @@ type Props<Device> = {
   pageTitle?: string
   pageSubtitle?: string
   devices: readonly Device[]
+  /** Shown while there are none. */
+  empty?: string
   /** Searches anew. */
   onRefresh: () => void
   onConnect: (device: Device) => void
@@ -20,7 +22,7 @@ type Props<Device> = {
 
 /** Operators look for a device, choose one of those that were found, and connect it. */
 export function ConnectPage<Device extends { readonly id: string; readonly name: string }>(props: Props<Device>) {
-  const { pageTitle, pageSubtitle, devices, onRefresh, onConnect, children } = props
+  const { pageTitle, pageSubtitle, devices, empty, onRefresh, onConnect, children } = props
   const { t } = useTranslation()
   const [chosenId, choose] = useState<string>()
   const chosen = devices.find(({ id }) => id === chosenId)
@@ -28,7 +30,7 @@ export function ConnectPage<Device extends { readonly id: string; readonly name:
     <main className={layout.page}>
       <SettingsHeader title={pageTitle} subtitle={pageSubtitle} enableBack enableRefresh onRefresh={onRefresh} />
       <ul className={`${layout.body} ${layout.outside} ${css.list}`}>
-        {!devices.length && <EmptyPage icon="search">{t('DEVICES_EMPTY')}</EmptyPage>}
+        {!devices.length && <EmptyPage icon="search">{empty ?? t('DEVICES_EMPTY')}</EmptyPage>}
         {devices.map(({ id, name }) => (
           <li key={id}>
             <button type="button" className={css.device} aria-pressed={id === chosenId} onClick={() => choose(id)}>

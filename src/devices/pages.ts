@@ -3,6 +3,8 @@ import { BlueToothMethods } from './bluetooth/settings/BlueToothMethods.tsx'
 import { ConnectoToBluetooth } from './bluetooth/settings/ConnectoToBluetooth.tsx'
 import { CameraSettings } from './camera/settings/CameraSettings.tsx'
 import { CameraGoProConnection } from './gopro/settings/CameraGoProConnection.tsx'
+import { ConnectToPrinter } from './printing/settings/ConnectToPrinter.tsx'
+import { Printer } from './printing/settings/Printer.tsx'
 
 type DevicePages =
   | 'menu_camera'
@@ -21,6 +23,8 @@ declare module '../settings/registry.ts' {
 export default {
   menu_camera: CameraSettings,
   SETTING_CAMERA_GOPRO_TITLE: CameraGoProConnection,
+  menu_print: Printer,
+  printing_selector_quenvar_available_printers: ConnectToPrinter,
   menu_bluetooth_methods: BlueToothMethods,
   bt_default_connect: ConnectoToBluetooth,
   bt_achha_connect: ConnectoToBluetooth,

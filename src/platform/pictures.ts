@@ -66,3 +66,15 @@ function findSize(jpeg: DataView) {
   }
   return undefined
 }
+
+/** Whether nothing can be seen of a picture. One that can't be read isn't called empty. */
+export async function isEmptyTransparentPNG(path: string) {
+  const picture = await loadPicture(path)
+  if (!picture) return false
+  const { width, height } = picture
+  const pen = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true })
+  pen?.drawImage(picture, 0, 0)
+  picture.close()
+  // Colours that nobody sees are gone after drawing.
+  return !!pen && new Uint32Array(pen.getImageData(0, 0, width, height).data.buffer).every((pixel) => pixel === 0)
+}

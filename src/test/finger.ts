@@ -29,7 +29,11 @@ export async function moveFingers(target: Locator, ...moments: Point[][]) {
         y: frame.top + (top + height / 2 + y) * scale,
       })),
     })
-  for (const [index, points] of moments.entries()) await send(index === 0 ? 'touchStart' : 'touchMove', points)
+  for (const [index, points] of moments.entries()) {
+    await send(index === 0 ? 'touchStart' : 'touchMove', points)
+    // Chromium makes one movement of all that fall into one frame, and on a busy machine those are long.
+    await new Promise(requestAnimationFrame)
+  }
   return () => send('touchEnd', [])
 }
 

@@ -76,10 +76,7 @@ export class ManageQuenvar {
     this.attempt = undefined
     this.printerName = null
     this.paperSizes = []
-    this.set('boxNotFound', false)
-    this.setConnected(false)
-    this.set('loading', false)
-    this.set('error', false)
+    for (const state of ['boxNotFound', 'isConnected', 'loading', 'error'] as const) this.set(state, false)
     updatePreferences({ quenvarBoxConnected: null, printerSelected: null, printingAvailablePaperSizes: null })
   }
 
@@ -91,9 +88,11 @@ export class ManageQuenvar {
   }
 
   private async carryOut(path: string, copies: number) {
-    if (!this.isConnected) return failure('Cannot print, not connected to Quenvar box.')
+    // A connection that is made meanwhile has other things to ask.
+    const { box } = this
+    if (!box || !this.isConnected) return failure('Cannot print, not connected to Quenvar box.')
     this.set('printInProgress', true)
-    const done = await this.send(path, copies)
+    const done = await this.send(box, path, copies)
     this.set('printInProgress', false)
     if (!done.ok) {
       debugLog(`Printing failed: ${done.reason}`)
@@ -102,11 +101,9 @@ export class ManageQuenvar {
     return done
   }
 
-  private async send(path: string, copies: number): Promise<Done> {
+  private async send(box: PrintBox, path: string, copies: number): Promise<Done> {
     const job = await preparePrint(path, copies, this.paperSizes)
     if (!job.ok) return job
-    const { box } = this
-    if (!box) return failure('The connection ended.')
     const reply = await box.ask<{ status: string }>(`${QUENVAR_COMMAND_PRINT} ${JSON.stringify(job.request)}`)
     if (reply.ok && reply.status !== 'OK') return failure(`Printer returned non-OK status: ${reply.status}`)
     if (reply.ok) {
@@ -149,7 +146,8 @@ export class ManageQuenvar {
   }
 }
 
-function getAddress() {
+/** Where the print box is. */
+export function getAddress() {
   const { mirrorBoothEnabled, printingSelectorQuenvarConnectionHandling: handling, ...now } = readPreferences()
   if (mirrorBoothEnabled) return '127.0.0.1'
   return (handling === 'manual' ? now.quenvarManualIp : now.quenvarAutoIp) || QUENVAR_IP_WIRELESS

@@ -1,12 +1,13 @@
 import type { PaperSizeName } from '../../core/media/paperSizes.ts'
 import type { Done } from '../../platform/files.ts'
-import { notBuilt } from '../../platform/notBuilt.ts'
+import { printOnSystem } from '../../platform/printing.ts'
 
 /** The paper to print on. Its sides are in thousandths of an inch. */
 export type MediaSize = { id: PaperSizeName; width: number; height: number }
 
 /** Prints a picture on the system's own printer. Settles once the system has taken it. */
-export async function printImage(_path: string, _media: MediaSize): Promise<Done> {
-  notBuilt('the system printer')
-  return { ok: false, reason: 'not built' }
+export function printImage(path: string, { width, height }: MediaSize): Promise<Done> {
+  // The system knows papers upright, and turns the picture.
+  const inches = [Math.min(width, height), Math.max(width, height)].map((side) => side / 1000)
+  return printOnSystem(path, `custom_photo_${inches.join('x')}in`)
 }

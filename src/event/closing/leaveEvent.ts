@@ -15,6 +15,7 @@ import {
   OWN_WRITES,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
+import { ManageQuenvar } from '../../devices/printing/ManageQuenvar.ts'
 import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { setQueue } from '../../queue/records.ts'
@@ -54,6 +55,7 @@ export async function leaveEvent(leaving?: Leaving) {
  */
 export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
   await Promise.all([SendOutQueue.shared.stop(), endOfChanges(), HttpServer.leave()])
+  ManageQuenvar.shared.disconnectQuenvar()
   for (const key of eventKeys) storageDel(key)
   deleteStats()
   setQueue([])

@@ -25,13 +25,15 @@ type Props = PageProps & {
   tabs?: ReactNode
   context?: RowContext
   highlight?: string
+  /** False for a page, or a tab, that shows all of its rows whatever was searched for. */
+  enableSearch?: boolean
   /** More sheets. */
   children?: ReactNode
 }
 
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
 export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highlight, children, ...page }: Props) {
-  const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings } = page
+  const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
   const sections = useSections(pageKey, tab, withoutTree)
   const [search, setTerm] = useRowSearch(page.search)
@@ -45,7 +47,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
         pageKey={pageKey}
         enableMenu
         enableFavorite
-        enableSearch
+        enableSearch={enableSearch}
         enableBack={page.enableBack}
         fromFavoriteMenu={fromFavoriteMenu}
         fromFavoriteSettings={fromFavoriteSettings}
@@ -58,7 +60,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
           <PageSections
             sectionBodies={[...sections, { items: page.more ?? [] }]}
             onPress={press}
-            search={search}
+            search={enableSearch ? search : { key: 'hide_empty_results' }}
             highlight={highlight}
             context={context}
           />

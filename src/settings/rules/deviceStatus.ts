@@ -40,8 +40,9 @@ const rules: Record<string, Rule | undefined> = {
   bt_default_connect: controller,
   bt_achha_connect: controller,
   bt_chacktok_connect: controller,
-  printing_selector_quenvar_available_printers: ({ printerSelected }) =>
-    printerSelected ? { value: [printerSelected].flat().join(', '), isActive: true } : undefined,
+  // A printer stays chosen while the box is away.
+  printing_selector_quenvar_available_printers: ({ printerSelected, quenvarBoxConnected }) =>
+    printerSelected ? { value: [printerSelected].flat().join(', '), isActive: !!quenvarBoxConnected } : undefined,
   printing_selector_quenvar_connection_handling: (stored, context) => ({
     value: getPrintBoxAddress(stored),
     isActive: !!stored.quenvarBoxConnected,

@@ -75,8 +75,8 @@ const font: Rule = ({ shown, context }) =>
 const direction: Rule = ({ value }) => (value === 'forward' ? 'Forward' : 'Reverse')
 const speed: Rule = ({ value }) => (value === 'super_slow' ? 'Super Slow' : asWord(value ?? 'high'))
 
-const connection: Rule = ({ value }) =>
-  t(value === 'auto' ? 'SETTINGS_PRINTER_QUENVAR_AUTO' : 'SETTINGS_PRINTER_QUENVAR_MANUAL')
+const connection: Rule = ({ shown }) =>
+  t(shown === 'manual' ? 'SETTINGS_PRINTER_QUENVAR_MANUAL' : 'SETTINGS_PRINTER_QUENVAR_AUTO')
 
 const protections = new Map<Value, TextKey>([
   ['qr_code', 'SETTINGS_APP_QR_CODE'],

@@ -94,4 +94,9 @@ test('a lost print box can be looked for again, but not twice at once', () => {
   })
   expect(status({ retryConnection, loadingStatus: true })).toMatchObject({ isLoading: true, allowRetry: false })
   expect(status({})).toMatchObject({ allowRetry: false })
+  const chosen = withRecord({ printerSelected: ['DP'], quenvarBoxConnected: false })
+  expect(getStatus('printing_selector_quenvar_available_printers', {}, chosen)).toEqual({
+    value: 'DP',
+    isActive: false,
+  })
 })

@@ -1,0 +1,69 @@
+// Printers: the Wi-Fi module of a photo printer, which prints each file that it is sent, and the system's own.
+import { execFile } from 'node:child_process'
+import { createConnection } from 'node:net'
+import { promisify } from 'node:util'
+import SftpClient from 'ssh2-sftp-client'
+import type { Paths } from './paths.ts'
+import { runProgram } from './runProgram.ts'
+import type { Settings } from './settings.ts'
+
+export type PrinterModule = {
+  host: string
+  port: number
+  username: string
+  /** How many milliseconds it may keep silent. */
+  patience: number
+  /** What it is known by since its first login. Another device there doesn't get the password. */
+  hostKey?: string
+}
+
+export type PrinterModuleAnswer = { ok: true; hostKey: string } | { ok: false; reason: string }
+
+export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Settings, left: AbortSignal) => {
+  async function visit(module: PrinterModule, use?: (client: SftpClient) => Promise<unknown>) {
+    let hostKey = ''
+    const hostVerifier = (key: string) => {
+      hostKey = key
+      return !module.hostKey || key === module.hostKey
+    }
+    const done = await paths.attempt(async () => {
+      const { host, port, username, patience } = module
+      const sock = createConnection({ host, port, noDelay: true, signal: left })
+      sock.setTimeout(patience, () => sock.destroy(new Error('the printer module took too long')))
+      // Without its own reports, which go to the console.
+      const client = new SftpClient('printer module', {})
+      try {
+        await client.connect({ sock, username, password, hostHash: 'sha256', hostVerifier })
+        await use?.(client)
+      } finally {
+        sock.destroy()
+      }
+    })
+    return done.ok ? { ...done, hostKey } : done
+  }
+
+  /** The system's usual printer, or else the first that it sees. */
+  async function findPrinter() {
+    const [usual = '', first] = (await runProgram('lpstat', ['-d', '-e'], { signal: left }))?.split('\n') ?? []
+    return usual.split(': ')[1] ?? first
+  }
+
+  return {
+    /** Settles once the module has the whole file. */
+    upload: (module: PrinterModule, localPath: string, remotePath: string): Promise<PrinterModuleAnswer> =>
+      // One piece after the other, as simple devices like it. The client's `put` calls a refused piece a success.
+      visit(module, async (client) => client.fastPut(await paths.resolve(localPath), remotePath, { concurrency: 1 })),
+
+    /** Whether it lets the booth in. */
+    checkConnection: (module: PrinterModule): Promise<PrinterModuleAnswer> => visit(module),
+
+    /** Settles once the system has taken the job. */
+    print: (path: string, paper: string) =>
+      paths.attempt(async () => {
+        const printer = await findPrinter()
+        if (!printer) throw new Error('the system has no printer')
+        const job = ['-d', printer, '-o', `media=${paper}`, '--', await paths.resolve(path)]
+        await promisify(execFile)('lp', job, { timeout: 10_000, killSignal: 'SIGKILL', signal: left })
+      }),
+  }
+}
