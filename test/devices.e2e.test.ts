@@ -1,42 +1,160 @@
 // What operators plug into the booth, from its page in the settings to a guest's session.
+import { execFile } from 'node:child_process'
+import { readdir, readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
 import { expect, onTestFinished, test } from 'vitest'
 import type { Settings } from '../host/settings.ts'
 import { openBooth } from './booth.ts'
 import { plugInBluetooth } from './devices/bluetooth.ts'
-import { awaitResult, loadEvent } from './guests.ts'
+import { plugInDslr } from './devices/dslr.ts'
+import { plugInPrintBox } from './devices/printBox.ts'
+import { plugInPrinterModule } from './devices/printerModule.ts'
+import { plugInSystemPrinter } from './devices/systemPrinter.ts'
+import { awaitResult, loadEvent, startPhotos } from './guests.ts'
 
 /** An operator loads an event, and opens the page of a device. */
 async function openSettings(event: string, title: string, settings?: Partial<Settings>) {
   const booth = await openBooth({ speed: 4, settings })
   onTestFinished(booth.close)
-  const tap = (name: string, { exact = true } = {}) => booth.page.getByRole('button', { name, exact }).last().click()
+  const { page } = booth
+  /** The name's beginning is enough: a row's goes on with its value. */
+  const tap = (name: string) =>
+    page
+      .getByRole('button', { name: new RegExp(`^${name}`) })
+      .last()
+      .click()
   await loadEvent(booth, event)
   await tap('Settings')
   await tap(title)
   return { ...booth, tap }
 }
 
+type Opened = Awaited<ReturnType<typeof openSettings>>
+
+/** Chooses from a sheet. */
+async function choose({ page, tap }: Opened, row: string, choice: string) {
+  await tap(row)
+  await tap(choice)
+  await tap('Confirm')
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
+}
+
+async function connectPrintBox() {
+  const box = await plugInPrintBox()
+  onTestFinished(box.unplug)
+  return {
+    settings: { QUENVAR_PORT: String(box.port) },
+    async connect({ page, tap }: Opened) {
+      await page.getByRole('tab', { name: 'Quenvar' }).click()
+      await tap('Connection Handling')
+      await tap('Manual IP: options')
+      await page.getByRole('textbox').fill('127.0.0.1')
+      await tap('Confirm')
+      await tap('Retry')
+      await page.getByText('127.0.0.1: Connected').waitFor()
+    },
+    readPrints: () => box.prints.map(({ picture }) => picture),
+  }
+}
+
+async function connectModule() {
+  const module = await plugInPrinterModule()
+  onTestFinished(module.unplug)
+  return {
+    settings: { PRINT_WCM_PORT: String(module.port), PRINT_WCM_PW: module.password },
+    async connect(booth: Opened) {
+      const { page, tap } = booth
+      await page.getByRole('tab', { name: 'Print' }).click()
+      await choose(booth, 'Connection Type', 'WCM')
+      await tap('Connection Handling')
+      await tap('Manual IP: options')
+      await page.getByRole('textbox').fill('127.0.0.1')
+      await tap('Confirm')
+      await tap('Retry')
+      await page.getByText('127.0.0.1: Connected').waitFor()
+    },
+    readPrints: () => module.prints.map(({ picture }) => picture),
+  }
+}
+
+async function connectPrinter() {
+  const printer = await plugInSystemPrinter()
+  onTestFinished(printer.unplug)
+  return {
+    settings: {},
+    async connect(booth: Opened) {
+      await booth.page.getByRole('tab', { name: 'Print' }).click()
+      await choose(booth, 'Connection Type', 'Android Print')
+    },
+    readPrints: () => printer.prints().map(({ picture }) => picture),
+  }
+}
+
+/** What the printer gets: the strip, or the sheet with two of them. The box gets a copy with white edges. */
+test.each([
+  ['print box', connectPrintBox, undefined],
+  ['Wi-Fi module of a printer', connectModule, 'gallery'],
+  ["system's printer", connectPrinter, 'print-strips'],
+])('guests print their strip on the %s', async (_, plugIn, folder) => {
+  const { settings, connect, readPrints } = await plugIn()
+  const booth = await openSettings('wedding', 'Printer', settings)
+  const { page, tap, data } = booth
+  await connect(booth)
+  await tap('Back')
+  await startPhotos(page, 'strip')
+  const name = await awaitResult(page)
+  await tap('Print')
+  // Only the system's printer has no page of its own.
+  if (folder !== 'print-strips') await page.locator('[data-route=OverlayPrint]').getByText('Print').last().click()
+  await expect.poll(readPrints).toHaveLength(1)
+  const [print] = readPrints()
+  if (folder) expect(print?.equals(await readFile(join(data, 'files', folder, name)))).toBe(true)
+  // The end of a JPEG.
+  else expect(print?.subarray(-2)).toEqual(Buffer.of(0xff, 0xd9))
+})
+
 test('a spinner turns while its guests are filmed', async () => {
   const bluetooth = await plugInBluetooth()
   onTestFinished(bluetooth.end)
   const spinner = bluetooth.switchOn({ name: 'DT-SPIN 7', services: { FFE0: { FFE1: '' } } })
   const { page, tap } = await openSettings('party', 'Bluetooth Methods')
-  await page.screenshot({ path: '/tmp/my/d1.png', scale: 'css' })
-  await tap('Connect To Bluetooth', { exact: false })
+  await tap('Connect To Bluetooth')
   await tap('DT-SPIN 7')
-  await page.screenshot({ path: '/tmp/my/d2.png', scale: 'css' })
   await tap('Connect')
   await page.getByText('DT-SPIN 7: Connected').waitFor()
-  await page.screenshot({ path: '/tmp/my/d3.png', scale: 'css' })
   await tap('Back')
-  await page.screenshot({ path: '/tmp/my/d4.png', scale: 'css' })
   await tap('Video')
   await tap('1')
-  await page.getByRole('button', { name: 'Stop' }).waitFor()
+  const stop = page.getByRole('button', { name: 'Stop' })
+  await stop.waitFor()
+  // A pulse, on and off.
   await expect.poll(() => spinner.writes).toHaveLength(2)
-  await page.waitForTimeout(500)
-  await tap('Stop')
+  await stop.click()
+  await expect.poll(() => spinner.writes).toHaveLength(4)
   await awaitResult(page)
-  console.log(JSON.stringify(spinner.writes))
-  expect(spinner.writes).toHaveLength(4)
+})
+
+/** A JPEG in one colour. */
+async function draw(color: string) {
+  const args = ['-v', 'error', '-f', 'lavfi', '-i', `color=${color}:s=1200x800`, '-frames:v', '1', '-f', 'mjpeg', '-']
+  return (await promisify(execFile)('ffmpeg', args, { encoding: 'buffer' })).stdout
+}
+
+test('a DSLR takes the photos of a session', async () => {
+  const pictures = await Promise.all(['orange', 'purple'].map(draw))
+  const camera = await plugInDslr(...pictures)
+  onTestFinished(camera.unplug)
+  const { page, tap, data } = await openSettings('wedding', 'Camera', { DSLR_PORT: camera.port })
+  await page.getByRole('tab', { name: 'DSLR' }).click()
+  await tap('Connect to DSLR camera')
+  await page.getByText('Test DSLR: Connected').waitFor()
+  await tap('Back')
+  await startPhotos(page, 'strip')
+  await awaitResult(page)
+  const folder = join(data, 'files/originals')
+  const originals = await Promise.all((await readdir(folder)).sort().map((name) => readFile(join(folder, name))))
+  const order = originals.map((original) => pictures.findIndex((picture) => picture.equals(original)))
+  // One more was taken while the guests chose their design.
+  expect(order.join('')).toMatch(/^(01){2}$|^(10){2}$/)
 })

@@ -26,6 +26,6 @@ export async function addPrintMarginsPaddings(input: string, output: string): Pr
     `scale=${width}:${height}:force_original_aspect_ratio=disable`,
   ]
   const graph = filters.filter(Boolean).join()
-  const made = await executeWithArguments(['-i', input, '-filter_complex', graph, output, '-y'])
+  const made = await executeWithArguments(['-i', input, '-filter_complex', graph, '-q:v', '2', output, '-y'])
   return made ? { ok: true } : { ok: false, reason: 'Print image processing failed.' }
 }
