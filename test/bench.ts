@@ -2,13 +2,17 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { env } from 'node:process'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Page } from 'playwright-core'
 import { type Booth, openBooth } from './booth.ts'
 import setUpBrowser, { openBrowser } from './browser.ts'
 import { buildPage } from './buildPage.ts'
 import openClouds from './clouds.ts'
+import { plugInDslr } from './devices/dslr.ts'
+import { plugInPrintBox } from './devices/printBox.ts'
 import { measureGallery } from './gallery/measureGallery.ts'
 import { askByEmail, awaitResult, openScanner, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+import { photographPlain } from './plugged/photographPlain.ts'
 import { eventFolder, putObject } from './storage.ts'
 
 const ROUNDS = 5
@@ -51,6 +55,10 @@ const goals = {
   'A camera in a plain page': undefined,
   'From picture to picture, while scanning': ['From picture to picture', 1.03],
   'From picture to picture': undefined,
+  'From the tap on "print" to the print box': ['Its pass through FFmpeg', 1.3],
+  'Its pass through FFmpeg': undefined,
+  'A photo of the DSLR': ['gphoto2 alone', 1.3],
+  'gphoto2 alone': undefined,
 } satisfies Record<string, number | string | [string, number] | undefined>
 
 type Measured = keyof typeof goals
@@ -82,6 +90,7 @@ export default async function bench() {
     note('A gallery of 1,000 photos shows', opening)
     note('Scrolling through it holds up the page for', scrolling)
   }
+  await measureDevices()
   closers.push(await openBrowser(['--use-fake-device-for-media-stream=device-count=2,fps=60']))
   await measureCameras()
   for (const close of closers.reverse()) await close?.()
@@ -239,6 +248,28 @@ async function measureSettings() {
     note('A changed setting shows', change)
   }
   await booth.close()
+}
+
+/** What is plugged in, beside the bare programs that the booth drives it with. */
+async function measureDevices() {
+  env.NODE_ENV = 'production'
+  const box = await plugInPrintBox()
+  const pageFolder = await buildPage('plugged')
+  const photo = await readFile('docs/booth.jpg')
+  const camera = await plugInDslr(photo)
+  const settings = { QUENVAR_PORT: String(box.port), DSLR_PORT: camera.port }
+  const booth = await openBooth({ pageFolder, settings })
+  await booth.page.waitForFunction(() => 'photograph' in globalThis)
+  for (let round = 0; round < ROUNDS; round++) {
+    const { begun, pass } = await booth.page.evaluate(() => print())
+    while (box.prints.length <= round) await wait(10)
+    note('From the tap on "print" to the print box', performance.timeOrigin + Number(box.prints.at(-1)?.begun) - begun)
+    note('Its pass through FFmpeg', pass)
+    note('A photo of the DSLR', await booth.page.evaluate(() => photograph()))
+  }
+  await booth.close()
+  for (const time of await photographPlain(camera.port, ROUNDS)) note('gphoto2 alone', time)
+  await Promise.all([box.unplug(), camera.unplug()])
 }
 
 /** The live picture of a booth with two cameras. */
