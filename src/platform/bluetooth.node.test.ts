@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createBluetooth } from '../../host/bluetooth.ts'
+import { createBluetooth } from '../../host/devices/bluetooth.ts'
 import { plugInBluetooth } from '../../test/devices/bluetooth.ts'
 import { connect, disconnect, getConnected, listen, type Peripheral, read, scan, switchOn, write } from './bluetooth.ts'
 

@@ -1,5 +1,5 @@
 // Bluetooth Low Energy devices around this machine.
-import type { Answer, Characteristic, Peripheral } from '../../host/bluetooth.ts'
+import type { Answer, Characteristic, Peripheral } from '../../host/devices/bluetooth.ts'
 import { ask, gone, host } from './host.ts'
 
 export type { Characteristic, Peripheral }

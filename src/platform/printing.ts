@@ -1,5 +1,5 @@
 // Printers that the device host reaches: the Wi-Fi module of a photo printer, whose password it knows, and the system's own.
-import type { PrinterModule, PrinterModuleAnswer } from '../../host/printing.ts'
+import type { PrinterModule, PrinterModuleAnswer } from '../../host/devices/printing.ts'
 import type { Done } from './files.ts'
 import { ask, gone, host } from './host.ts'
 

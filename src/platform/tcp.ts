@@ -1,5 +1,5 @@
 // Connections to devices that speak a protocol of their own. The device host holds them.
-import type { TcpDevice } from '../../host/tcp.ts'
+import type { TcpDevice } from '../../host/devices/tcp.ts'
 import type { Done } from './files.ts'
 import { ask, gone, host } from './host.ts'
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { createWifi } from '../../host/wifi.ts'
+import { createWifi } from '../../host/devices/wifi.ts'
 import { plugInWifi } from '../../test/devices/wireless.ts'
 import { forgetNetwork, getNetworkName, isWifiOn, joinNetwork } from './wifi.ts'
 

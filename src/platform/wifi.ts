@@ -1,5 +1,5 @@
 // The wireless networks that this machine joins.
-import type { WifiNetwork } from '../../host/wifi.ts'
+import type { WifiNetwork } from '../../host/devices/wifi.ts'
 import { ask, gone, host } from './host.ts'
 
 const joins = new Map<string, ReturnType<typeof host.wifi.join>>()

@@ -1,4 +1,5 @@
 // The Wi-Fi module of a photo printer for tests: an SFTP server with a folder for each paper. It keeps what it was sent.
+import { generateKeyPairSync } from 'node:crypto'
 import { type EventEmitter, once } from 'node:events'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { dirname } from 'node:path'
@@ -11,8 +12,14 @@ const folders = ['s4x6', 's6x2_2', 's5x7', 's6x6', 's6x8', 's2x2', 's2x4', 's6x2
 type Login = { method: string; username: string; password: string; accept(): void; reject(methods: string[]): void }
 type Sftp = EventEmitter & { handle(id: number, handle: Buffer): void; status(id: number, code: number): void }
 
+function makeKey() {
+  // Of those that ssh2 makes, some can't be read.
+  const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
+  return privateKey.export({ type: 'sec1', format: 'pem' }).toString()
+}
+
 /** Another module at the same port has another `key`, unless it is given the same. */
-export async function plugInPrinterModule(port = 0, key = utils.generateKeyPairSync('ed25519').private) {
+export async function plugInPrinterModule(port = 0, key = makeKey()) {
   const sockets = new Set<Socket>()
   const module = {
     port,

@@ -9,8 +9,8 @@ import css from './shots.module.css'
 export function AwaitedCamera({ session }: PageProps) {
   const { t } = useTranslation()
   const [late, setLate] = useState(false)
-  // An attached one is set up first.
-  useWait(session.camera.alert ? 5000 : 2000, () => setLate(true))
+  // A GoPro is set up first.
+  useWait(session.camera.alert === 'goPro' ? 5000 : 2000, () => setLate(true))
   return (
     <output className={css.notice}>
       {late && (

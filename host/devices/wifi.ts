@@ -1,6 +1,6 @@
 // The wireless networks of this machine, through NetworkManager's own program.
-import type { Done } from './results.ts'
-import { runProgram } from './runProgram.ts'
+import type { Done } from '../results.ts'
+import { runProgram } from '../runProgram.ts'
 
 export type WifiNetwork = { name: string; password: string; wep?: boolean }
 

@@ -3,9 +3,9 @@ import { execFile } from 'node:child_process'
 import { createConnection } from 'node:net'
 import { promisify } from 'node:util'
 import SftpClient from 'ssh2-sftp-client'
-import type { Paths } from './paths.ts'
-import { runProgram } from './runProgram.ts'
-import type { Settings } from './settings.ts'
+import type { Paths } from '../paths.ts'
+import { runProgram } from '../runProgram.ts'
+import type { Settings } from '../settings.ts'
 
 export type PrinterModule = {
   host: string

@@ -21,10 +21,7 @@ declare module 'ssh2' {
       options: { hostKeys: string[] },
       onGuest: (guest: Emitter) => void,
     ) => { injectSocket(socket: import('node:net').Socket): void }
-    utils: {
-      generateKeyPairSync(type: 'ed25519'): { private: string }
-      sftp: { STATUS_CODE: Record<'OK' | 'FAILURE' | 'NO_SUCH_FILE', number> }
-    }
+    utils: { sftp: { STATUS_CODE: Record<'OK' | 'FAILURE' | 'NO_SUCH_FILE', number> } }
   }
   export default ssh2
 }

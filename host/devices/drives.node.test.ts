@@ -2,8 +2,8 @@ import { mkdir, mkdtemp, readdir, readFile, rm, symlink, writeFile } from 'node:
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { openPaths } from '../paths.ts'
 import { createDrives, findMounts } from './drives.ts'
-import { openPaths } from './paths.ts'
 
 let folder: string
 beforeAll(async () => {

@@ -1,8 +1,8 @@
 // Bluetooth Low Energy devices around this machine.
 import { setTimeout as sleep } from 'node:timers/promises'
 import dbus from 'dbus-next'
+import { reasonOf } from '../results.ts'
 import { type Bluez, withBluez } from './bluez.ts'
-import { reasonOf } from './results.ts'
 
 /** A device as it advertises itself. `services` are the ids of what it offers, in capital letters, short where they can be. */
 export type Peripheral = { id: string; name?: string; services: readonly string[] }

@@ -3,8 +3,8 @@ import { createReadStream, createWriteStream } from 'node:fs'
 import { access, constants, rename, rm } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
-import { flush, type Paths } from './paths.ts'
-import { runProgram } from './runProgram.ts'
+import { flush, type Paths } from '../paths.ts'
+import { runProgram } from '../runProgram.ts'
 
 /** A disk, or a part of one. */
 type Device = { hotplug: boolean; mountpoint: string | null; children?: Device[] }

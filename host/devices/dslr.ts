@@ -1,9 +1,9 @@
 // A system camera. gphoto2 stays open with it: a new process for each photo would take four times as long.
 import { mkdir, open, rename, rm } from 'node:fs/promises'
 import { join } from 'node:path'
+import type { Paths } from '../paths.ts'
+import type { Done } from '../results.ts'
 import { findErrors, type Gphoto2, openGphoto2, photoName } from './gphoto2.ts'
-import type { Paths } from './paths.ts'
-import type { Done } from './results.ts'
 
 /** In seconds. The shutter needs its time, and a photo may take six more to arrive. */
 const LONGEST_PHOTO = 8

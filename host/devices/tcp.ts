@@ -1,7 +1,7 @@
 // Connections to devices that speak a protocol of their own.
 import { readFile } from 'node:fs/promises'
 import { createConnection, type Socket } from 'node:net'
-import type { Paths } from './paths.ts'
+import type { Paths } from '../paths.ts'
 
 /** Else nobody would learn for hours that the device has gone. */
 const keepAlive = { keepAlive: true, keepAliveInitialDelay: 10_000 }
