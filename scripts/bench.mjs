@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { setUp } from './setup.mjs'
 
 chdir(fileURLToPath(new URL('..', import.meta.url)))
-setUp()
+setUp({ gphoto2: 'gphoto2' })
 const { runnerImport } = await import('vite')
 const { module } = await runnerImport('./test/bench.ts')
 await module.default()

@@ -40,19 +40,24 @@ async function choose({ page, tap }: Opened, row: string, choice: string) {
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
 }
 
+/** The devices of a test answer on its own machine. */
+async function enterAddress({ page, tap }: Opened) {
+  await tap('Connection Handling')
+  await tap('Manual IP: options')
+  await page.getByRole('textbox').fill('127.0.0.1')
+  await tap('Confirm')
+  await tap('Retry')
+  await page.getByText('127.0.0.1: Connected').waitFor()
+}
+
 async function connectPrintBox() {
   const box = await plugInPrintBox()
   onTestFinished(box.unplug)
   return {
     settings: { QUENVAR_PORT: String(box.port) },
-    async connect({ page, tap }: Opened) {
-      await page.getByRole('tab', { name: 'Quenvar' }).click()
-      await tap('Connection Handling')
-      await tap('Manual IP: options')
-      await page.getByRole('textbox').fill('127.0.0.1')
-      await tap('Confirm')
-      await tap('Retry')
-      await page.getByText('127.0.0.1: Connected').waitFor()
+    async connect(booth: Opened) {
+      await booth.page.getByRole('tab', { name: 'Quenvar' }).click()
+      await enterAddress(booth)
     },
     readPrints: () => box.prints.map(({ picture }) => picture),
   }
@@ -64,15 +69,9 @@ async function connectModule() {
   return {
     settings: { PRINT_WCM_PORT: String(module.port), PRINT_WCM_PW: module.password },
     async connect(booth: Opened) {
-      const { page, tap } = booth
-      await page.getByRole('tab', { name: 'Print' }).click()
+      await booth.page.getByRole('tab', { name: 'Print' }).click()
       await choose(booth, 'Connection Type', 'WCM')
-      await tap('Connection Handling')
-      await tap('Manual IP: options')
-      await page.getByRole('textbox').fill('127.0.0.1')
-      await tap('Confirm')
-      await tap('Retry')
-      await page.getByText('127.0.0.1: Connected').waitFor()
+      await enterAddress(booth)
     },
     readPrints: () => module.prints.map(({ picture }) => picture),
   }
