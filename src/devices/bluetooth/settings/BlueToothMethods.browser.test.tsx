@@ -100,6 +100,8 @@ test('an operator connects a controller, sees it, and disconnects it', async () 
 })
 
 test('a new search keeps what was found until it finds something', async () => {
+  // It ends by itself after three minutes, which a busy machine must not reach.
+  setSpeed(5)
   push('SettingsPage', { activePage: 'bt_achha_connect' })
   air.devices = [device('PBECC-1'), device('HMSoft')]
   await expect.element(button('PBECC-1')).toBeVisible()
