@@ -3,8 +3,8 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { PageFooter } from '../settings/PageFooter.tsx'
 import layout from '../settings/ScrollingPage.module.css'
 import { EmptyPage } from '../ui/EmptyPage.tsx'
-import { Icon } from '../ui/Icon.tsx'
 import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { BottomSheetListSelector } from '../ui/sheet/BottomSheetListSelector.tsx'
 import css from './ConnectPage.module.css'
 
 type Props<Device> = {
@@ -29,17 +29,17 @@ export function ConnectPage<Device extends { readonly id: string; readonly name:
   return (
     <main className={layout.page}>
       <SettingsHeader title={pageTitle} subtitle={pageSubtitle} enableBack enableRefresh onRefresh={onRefresh} />
-      <ul className={`${layout.body} ${layout.outside} ${css.list}`}>
-        {!devices.length && <EmptyPage icon="search">{empty ?? t('DEVICES_EMPTY')}</EmptyPage>}
-        {devices.map(({ id, name }) => (
-          <li key={id}>
-            <button type="button" className={css.device} aria-pressed={id === chosenId} onClick={() => choose(id)}>
-              <span className={css.mark}>{id === chosenId && <Icon name="check" size={20} />}</span>
-              <span className={css.name}>{name}</span>
-            </button>
-          </li>
-        ))}
-      </ul>
+      <div className={`${layout.body} ${layout.outside} ${css.list}`}>
+        {devices.length ? (
+          <BottomSheetListSelector
+            options={devices.map(({ id, name }) => ({ value: id, label: name }))}
+            value={chosenId}
+            onChange={({ value }) => choose(String(value))}
+          />
+        ) : (
+          <EmptyPage icon="search">{empty ?? t('DEVICES_EMPTY')}</EmptyPage>
+        )}
+      </div>
       <PageFooter
         text={t('SETTING_CAMERA_GOPRO_CONNECT')}
         pale={!chosen}

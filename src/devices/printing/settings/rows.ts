@@ -1,5 +1,4 @@
 // What a tap does on the rows of the printer page.
-
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { PrinterConnectionType } from '../../../core/printers.ts'
 import { type TextKey, t } from '../../../i18n/i18n.ts'
