@@ -48,8 +48,11 @@ test('guests print as many copies as they want, and are back at their photo', as
   await button('3').click()
   await expect.element(button('3')).toHaveAttribute('aria-current', 'true')
   await button('Confirm').click()
-  await button('Print').dblClick()
-  await expect.element(button('Printing...')).toBeDisabled()
+  // A double click that is tried again would look for a button that has another name by then.
+  await button('Print').click()
+  const pressed = button('Printing...')
+  await expect.element(pressed).toBeDisabled()
+  ;(pressed.element() as HTMLElement).click()
   await page.getByRole('main').getByRole('button', { name: 'Close' }).click()
   expect(getRoute()).toBe('OverlayPrint')
   settle({ ok: true })
