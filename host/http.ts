@@ -55,6 +55,8 @@ const silences = /^(UND_ERR_\w+_TIMEOUT|ETIMEDOUT|ECONNREFUSED|ENOTFOUND|EAI_AGA
 
 export const createHttp = (paths: Paths, left: AbortSignal) => {
   async function send(address: string, options: HttpRequest, onProgress?: OnProgress): Promise<HttpAnswer> {
+    const late = new AbortController()
+    const timer = options.deadline && setTimeout(() => late.abort(new Error('no answer in time')), options.deadline)
     try {
       const url = new URL(address)
       if (!/^https?:$/.test(url.protocol)) throw new Error(`no web address: ${url.protocol}`)
@@ -72,7 +74,7 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
         dispatcher: agent,
         headersTimeout: timeout,
         bodyTimeout: timeout,
-        signal: options.deadline ? AbortSignal.any([left, AbortSignal.timeout(options.deadline)]) : left,
+        signal: options.deadline ? AbortSignal.any([left, late.signal]) : left,
       })
       const found = Object.entries(answer.headers).map(([name, value]) => [name, String(value)])
       const result = { status: answer.statusCode, headers: Object.fromEntries(found) as Record<string, string> }
@@ -87,6 +89,8 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       const { code = '' } = error as NodeJS.ErrnoException
       const failure = { silent: silences.test(code), unreached: unreached.test(code) }
       return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error), ...failure }
+    } finally {
+      if (timer) clearTimeout(timer)
     }
   }
 

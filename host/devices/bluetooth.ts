@@ -23,11 +23,15 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
     work: (bluez: Bluez) => Promise<Value>,
     ...ends: AbortSignal[]
   ): Promise<Answer<Value>> {
-    const signal = AbortSignal.any([...ends, AbortSignal.timeout(patience)])
-    return withBluez(signal, work).then(
-      (value) => ({ ok: true, value }),
-      (error) => ({ ok: false, reason: reasonOf(error) }),
-    )
+    const late = new AbortController()
+    const timer = setTimeout(() => late.abort(new Error('no answer')), patience)
+    const signal = AbortSignal.any([...ends, late.signal])
+    return withBluez(signal, work)
+      .then(
+        (value): Answer<Value> => ({ ok: true, value }),
+        (error): Answer<Value> => ({ ok: false, reason: reasonOf(error) }),
+      )
+      .finally(() => clearTimeout(timer))
   }
 
   function inTurn<Value>(id: string, work: (bluez: Bluez) => Promise<Value>) {
