@@ -1,5 +1,5 @@
 // Reads QR codes and EAN-13 barcodes in pictures: dark on light or the other way round, turned and tilted.
-import { Run, sleep } from '../core/clock.ts'
+import { ofDevice, Run, sleep } from '../core/clock.ts'
 import { getCamera } from './camera.ts'
 import { loadPicture } from './pictures.ts'
 
@@ -48,7 +48,7 @@ function openReader() {
         worker.onmessage = ({ data }) => resolve(data)
       })
       worker.postMessage(picture, [picture])
-      const codes = await Promise.race([answer, sleep(LONGEST_SEARCH)])
+      const codes = await Promise.race([answer, sleep(ofDevice(LONGEST_SEARCH))])
       if (codes) return codes
       // It would keep the next pictures waiting too, or answer them with this one's codes.
       worker.terminate()

@@ -50,7 +50,8 @@ test('guests print as many copies as they want, and are back at their photo', as
   await button('Confirm').click()
   // A double click that is tried again would look for a button that has another name by then.
   await button('Print').click()
-  const pressed = button('Printing...')
+  // The banner, which says the same, is a button too.
+  const pressed = page.getByRole('main').getByRole('button', { name: 'Printing...' })
   await expect.element(pressed).toBeDisabled()
   ;(pressed.element() as HTMLElement).click()
   await page.getByRole('main').getByRole('button', { name: 'Close' }).click()

@@ -9,12 +9,15 @@ const seen = () => words.element().checkVisibility({ opacityProperty: true })
 
 test('a picture and its words appear together, once it is decoded', async () => {
   let settle = () => {}
+  const held = new Promise<void>((resolve) => {
+    settle = resolve
+  })
+  const { decode: decodeNow } = HTMLImageElement.prototype
   const decode = vi.spyOn(HTMLImageElement.prototype, 'decode')
-  decode.mockReturnValue(
-    new Promise((resolve) => {
-      settle = resolve
-    }),
-  )
+  decode.mockImplementation(async function (this: HTMLImageElement) {
+    await held
+    return decodeNow.call(this)
+  })
   await render(<Scene address={assetPath('scenes/home-wide.svg')}>Thanks!</Scene>)
   await expect.poll(() => decode.mock.calls.length).toBe(1)
   expect(seen()).toBe(false)

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { after } from '../core/clock.ts'
+import { after, ofDevice } from '../core/clock.ts'
 
 /** Guests who touch nothing for so long have walked away, and the next ones would find what they left. */
 export const ABANDONED = 60_000
@@ -18,10 +18,10 @@ export function useIdle(watching: boolean, milliseconds: number, action: () => v
   const act = useEffectEvent(action)
   useEffect(() => {
     if (!watching) return
-    let stop = after(milliseconds, () => act())
+    let stop = after(ofDevice(milliseconds), () => act())
     const stopListening = onTouch(() => {
       stop()
-      stop = after(milliseconds, () => act())
+      stop = after(ofDevice(milliseconds), () => act())
     })
     return () => {
       stop()

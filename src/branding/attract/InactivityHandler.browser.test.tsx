@@ -92,5 +92,5 @@ test.each<[string, Partial<Preferences>]>([
   await pass(31_000)
   const playing = () => pass(0).then(() => film()?.src.includes('default_attractscreen') && film()?.currentTime)
   await expect.poll(playing).toBeGreaterThan(0)
-  expect(film()?.closest('[data-ready]')).toHaveAttribute('data-ready', 'true')
+  await expect.poll(() => film()?.closest('[data-ready]')).toHaveAttribute('data-ready', 'true')
 })

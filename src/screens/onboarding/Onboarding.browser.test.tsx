@@ -78,6 +78,8 @@ test.each([
   ['variant2', ['Your Event, your way', 'Next', 'Track the event in taps', 'Start Now']],
   ['variant2', ['Your Event, your way', 'Skip']],
 ])('the tour of %s leads by %s to the permissions and home', async (design, road) => {
+  // On a busy machine the second tap would come too late to be one of a double tap.
+  setSpeed(0)
   await open(design)
   for (const [index, name] of road.entries()) {
     if (index % 2) {

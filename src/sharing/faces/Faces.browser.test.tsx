@@ -109,7 +109,7 @@ test.each([
 
 test('nobody needs to wait for a slow search', async () => {
   await open()
-  await cloud.fail('events', { delay: 500 })
+  await cloud.fail('events', { delay: 4000 })
   await fillIn('Rosa')
   await button('Close').click()
   await expect.poll(getRoute).toBe('SharingPage')

@@ -82,7 +82,8 @@ test('guests see and hear their film, pause it, look for a moment, and watch it 
 
 test('what guests see of their burst is what they share', async () => {
   const [burst, still] = [nameFile('gif.mp4'), nameFile('gif.jpg')]
-  await Promise.all([make(burst, 1), make(still)])
+  // A film that has ended rests.
+  await Promise.all([make(burst, 10), make(still)])
   await open({ mediaPath: burst, printableGifPath: still, fromProcessPage: true })
   await expect.element(button('Sound off')).toBeVisible()
   expect(shownName()).toBeUndefined()
