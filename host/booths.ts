@@ -31,7 +31,7 @@ export function booths(): Plugin {
           data,
           secret: 'test',
           settings,
-          findDrives: process.env.CLOUDS ? drivesOf(data) : undefined,
+          ...(process.env.CLOUDS && { findDrives: drivesOf(data), home: join(data, 'files/home') }),
         })
       }
 

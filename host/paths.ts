@@ -1,5 +1,6 @@
 // Where the page's paths lead. The page knows no folder of this machine: its paths begin with /kalvion, wherever the data
 // lies. So stored paths survive a move, and no word in the data folder's own name is taken for part of a file's.
+import { randomUUID } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { lstat, mkdir, open, realpath, rename, rm } from 'node:fs/promises'
 import { basename, dirname, join, sep } from 'node:path'
@@ -30,20 +31,25 @@ export async function openPaths(data: string) {
   const realData = await realpath(data)
   let writes = 0
 
+  /** Folders elsewhere that the page may read. Nobody can guess their names: no event gets at what lies there. */
+  const lent = new Map<string, string>()
+
+  const split = (path: string) => /^(?:file:\/\/\/?)?\/kalvion\/([^/]+)(.*)$/s.exec(path)?.slice(1) ?? []
+
   /** The real path of a file, old or new. Throws when dots or a link lead out of the application's folders. */
   async function resolve(path: string): Promise<string> {
-    const [, name = '', rest = ''] = /^(?:file:\/\/\/?)?\/kalvion\/([^/]+)(.*)$/s.exec(path) ?? []
-    const root = name === 'assets' ? assetFolder : roots.get(name)
+    const [name = '', rest = ''] = split(path)
+    const root = name === 'assets' ? assetFolder : (roots.get(name) ?? lent.get(name))
     if (!root || rest.includes('\0')) throw new Error(`no file of the booth: ${path}`)
     const real = await realpathOfNew(join(root, rest))
     if (real !== root && !real.startsWith(root + sep)) throw new Error(`outside of the booth's folders: ${path}`)
     return real
   }
 
-  /** The same for a file that is changed or removed: never a folder above, never an asset. */
+  /** The same for a file that is changed or removed: never a folder above, never an asset or what is only lent. */
   async function resolveTarget(path: string) {
     const real = await resolve(path)
-    if (real === assetFolder || real.startsWith(assetFolder + sep) || [...roots.values()].includes(real))
+    if (!roots.has(split(path)[0] ?? '') || [...roots.values()].includes(real))
       throw new Error(`can't be changed: ${path}`)
     return real
   }
@@ -77,6 +83,13 @@ export async function openPaths(data: string) {
 
     resolveTarget,
     withUnfinished,
+
+    /** Gives a real folder elsewhere a path of the page's, the same each time. */
+    lend: (folder: string) => {
+      const [name = randomUUID()] = [...lent].find(([, other]) => other === folder) ?? []
+      lent.set(name, folder)
+      return `/kalvion/${name}`
+    },
 
     /** For programs that work in the folder of files: the real folder under one of the page's roots. */
     folder: (name: string) => (name === 'assets' ? assetFolder : roots.get(name)) ?? '',

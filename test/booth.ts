@@ -67,12 +67,21 @@ export async function openBooth({
 
   const booth = {
     data,
+    /** In place of this user's folder: what lies in its "Pictures" can be chosen. */
+    home: join(data, 'home'),
     cloud,
     context,
     page: undefined as unknown as Page,
 
     async startHost() {
-      const values = { DATA: data, PORT: String(port), TICKET: 'test', CLOUD: cloud.address, PAGE: pageFolder }
+      const values = {
+        HOME: booth.home,
+        DATA: data,
+        PORT: String(port),
+        TICKET: 'test',
+        CLOUD: cloud.address,
+        PAGE: pageFolder,
+      }
       host = fork('dist/host/main.js', { detached: true, env: { ...process.env, ...values, ...settings } })
       await answers(origin)
     },

@@ -1,4 +1,6 @@
 // What people do at the booth, for tests that follow them.
+import { mkdir, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
 import type { Locator, Page } from 'playwright-core'
 import type { Email } from '../cloud/email/service.ts'
 import type { Booth } from './booth.ts'
@@ -16,12 +18,11 @@ export async function showCode(booth: Booth, name: string) {
 }
 
 /** Shows any picture of a code. */
-export async function showPicture({ page }: Booth, buffer: Buffer) {
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: 'Load from gallery' }).click(),
-  ])
-  await chooser.setFiles({ name: 'code.png', mimeType: 'image/png', buffer })
+export async function showPicture({ page, home }: Booth, picture: Buffer) {
+  await mkdir(join(home, 'Pictures'), { recursive: true })
+  await writeFile(join(home, 'Pictures/code.png'), picture)
+  await page.getByRole('button', { name: 'Load from gallery' }).click()
+  await page.getByRole('button', { name: 'code.png' }).click()
 }
 
 /** An operator wants to load an event on a booth without one. */

@@ -12,13 +12,14 @@ type Device = { hotplug: boolean; mountpoint: string | null; children?: Device[]
 /** Answers the folders of the drives that are there now. */
 export type FindDrives = () => Promise<string[]>
 
-export const createDrives = (paths: Paths, left: AbortSignal, find: FindDrives = () => findDrives(paths.data)) => ({
-  list: async () => (await find()).map((folder) => basename(folder)),
+export const createDrives = (paths: Paths, left: AbortSignal, find: FindDrives) => ({
+  /** Those on which the booth may write. */
+  list: async () => (await findWritable(find)).map((folder) => basename(folder)),
 
   /** Copies a file of the booth. Once that is done, the drive may be pulled out. */
   copy: (path: string, drive: string) =>
     paths.attempt(async () => {
-      const folder = (await find()).find((folder) => basename(folder) === drive)
+      const folder = (await findWritable(find)).find((folder) => basename(folder) === drive)
       if (!folder) throw new Error('the drive is gone')
       const source = await paths.resolve(path)
       // A broken drive may never answer. The next page doesn't wait for it.
@@ -45,18 +46,21 @@ async function copyTo(folder: string, source: string, signal: AbortSignal) {
 const leaving = (left: AbortSignal) =>
   new Promise<never>((_, reject) => left.addEventListener('abort', () => reject(left.reason)))
 
-/** Where the system has mounted the drives that can be pulled out, as far as the booth may write there. */
-async function findDrives(data: string) {
-  const output = await runProgram('lsblk', ['--json', '--output', 'NAME,HOTPLUG,MOUNTPOINT'])
-  const folders = output ? findMounts(JSON.parse(output).blockdevices, data) : []
+async function findWritable(find: FindDrives) {
   const writable: string[] = []
-  for (const folder of folders) {
+  for (const folder of await find()) {
     await access(folder, constants.W_OK).then(
       () => writable.push(folder),
       () => {},
     )
   }
   return writable
+}
+
+/** Where the system has mounted the drives that can be pulled out. */
+export async function findDrives(data: string) {
+  const output = await runProgram('lsblk', ['--json', '--output', 'NAME,HOTPLUG,MOUNTPOINT'])
+  return output ? findMounts(JSON.parse(output).blockdevices, data) : []
 }
 
 /** Small PCs may run from a stick themselves, or keep the booth's data on one: that is none for guests. */

@@ -10,6 +10,30 @@ export const isVideo = endsIn('mp4|mov')
 export const isAudio = endsIn('mp3')
 export const isJSON = endsIn('json')
 
+/** The media types of what operators choose for the booth, by the ends of the names. */
+const mediaTypes = new Map([
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['png', 'image/png'],
+  ['webp', 'image/webp'],
+  ['avif', 'image/avif'],
+  ['gif', 'image/gif'],
+  ['svg', 'image/svg+xml'],
+  ['ico', 'image/x-icon'],
+  ['mp4', 'video/mp4'],
+  ['mov', 'video/quicktime'],
+  ['mp3', 'audio/mpeg'],
+  ['json', 'application/json'],
+])
+
+export const getMediaType = (name: string) => mediaTypes.get(name.slice(name.lastIndexOf('.') + 1).toLowerCase()) ?? ''
+
+/** Whether a file is of one of these media types, such as "image/*" or "application/json". Any file is, without types. */
+export function isOfType(name: string, types: readonly string[]) {
+  const found = getMediaType(name)
+  return types.length === 0 || types.some((type) => type === found || type === found.replace(/\/.*/, '/*'))
+}
+
 export const isThumbnail = (path?: string | null) => !!path?.includes('thumb')
 export const isReel = (name?: string | null) => !!name?.includes('Show-Reel')
 

@@ -1,6 +1,8 @@
-// The system's window for choosing files.
+// What operators choose files from: drives, and the user's own folders. The host decides which these are.
 import { debugLog } from '../core/debugLog.ts'
-import { externalCache, put } from './files.ts'
+import { getMediaType } from '../core/fileTypes.ts'
+import { copy, externalCache, type FileEntry } from './files.ts'
+import { ask, host } from './host.ts'
 
 export type PickedFile = {
   /** A copy in the cache: whoever wants to keep the file copies it from there. */
@@ -11,35 +13,19 @@ export type PickedFile = {
   size: number
 }
 
-type Options = {
-  /** Media types such as "image/*" or "application/json"; any file without them. */
-  types?: readonly string[]
-  several?: boolean
-}
+/** The folders that now hold files of these media types: first those of drives. */
+export const listPlaces = (types: readonly string[]) => ask(() => host.picker.listPlaces(types), [], true)
 
-/** Lets the operator choose a file, or several. Answers none when they changed their mind, or when a file can't be read. */
-export async function pickFiles({ types = [], several = false }: Options = {}): Promise<PickedFile[]> {
-  const chosen = await ask(types.join(), several)
-  const picked = await Promise.all(chosen.map(keep))
-  return picked.filter((file) => file !== undefined)
-}
+/** What such a folder holds of these types: folders by their names, and then files, the newest first. */
+export const listPlace = (folder: string, types: readonly string[]) =>
+  ask(() => host.picker.list(folder, types), [], true)
 
-function ask(accept: string, multiple: boolean) {
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple, hidden: true })
-  document.body.append(input)
-  return new Promise<File[]>((resolve) => {
-    input.onchange = () => resolve([...(input.files ?? [])])
-    input.oncancel = () => resolve([])
-    input.click()
-  }).finally(() => input.remove())
-}
-
-/** The page may read a picked file only while it stays open: the host needs one of its own. */
-async function keep(file: File): Promise<PickedFile | undefined> {
-  const extension = /\.\w+$/.exec(file.name)?.[0] ?? ''
+/** Copies a chosen file: its drive may be pulled out. Answers nothing when it can't be read. */
+export async function keep({ path, name, size }: FileEntry): Promise<PickedFile | undefined> {
+  const extension = /\.\w+$/.exec(name)?.[0] ?? ''
   const uri = `${externalCache}/picked/${crypto.randomUUID()}${extension}`
-  const done = await put(uri, file)
-  if (done.ok) return { uri, name: file.name, type: file.type, size: file.size }
+  const done = await copy(path, uri)
+  if (done.ok) return { uri, name, type: getMediaType(name), size }
   debugLog(`Picked file can't be read: ${done.reason}`)
   return undefined
 }

@@ -1,10 +1,25 @@
-import { vi } from 'vitest'
+import { getEntries, onNavigation } from '../app/navigation.ts'
+import type { Routes } from '../app/screens.ts'
+import { externalCache, put } from '../platform/files.ts'
 
-/** The system's window for files can't be reached from a test: from now on it chooses these files at once. */
-export const chooseFile = (...files: File[]) =>
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
-    const chosen = new DataTransfer()
-    for (const file of files) chosen.items.add(file)
-    this.files = chosen.files
-    this.dispatchEvent(new Event('change'))
-  })
+let chosen: readonly File[] = []
+let answered = 0
+
+/** From now on the operator chooses these files at once, also where the test draws no screen for it. */
+export const chooseFile = (...files: File[]) => {
+  chosen = files
+}
+
+async function keep(file: File) {
+  const uri = `${externalCache}/picked/${crypto.randomUUID()}-${file.name}`
+  await put(uri, file)
+  return { uri, name: file.name, type: file.type, size: file.size }
+}
+
+onNavigation(async () => {
+  const screen = getEntries().at(-1)
+  if (screen?.name !== 'FilePicker' || screen.key <= answered) return
+  answered = screen.key
+  const { onPick } = screen.params as Routes['FilePicker']
+  onPick(await Promise.all(chosen.map(keep)))
+})

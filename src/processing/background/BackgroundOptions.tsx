@@ -1,7 +1,7 @@
 import { useTranslation } from '../../i18n/i18n.ts'
-import { pickFiles } from '../../platform/filePicker.ts'
 import { useUpload } from '../../settings/files/useUpload.tsx'
 import { Icon } from '../../ui/Icon.tsx'
+import { pickFiles } from '../../ui/picker/pickFiles.ts'
 import css from './Backgrounds.module.css'
 import { BackgroundTile } from './BackgroundTile.tsx'
 import { uploadBackgrounds } from './uploadBackgrounds.ts'

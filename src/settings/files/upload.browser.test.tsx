@@ -1,4 +1,4 @@
-// From the system's window for files to the booth's screen, by way of the backend, and back.
+// From the choice of a file to the booth's screen, by way of the backend, and back.
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'

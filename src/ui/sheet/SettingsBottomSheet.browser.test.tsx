@@ -2,10 +2,11 @@ import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { pressBackKey } from '../../app/navigation.ts'
+import { getEntries, pressBackKey } from '../../app/navigation.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import '../base.css'
 import { read } from '../../platform/files.ts'
+import { chooseFile } from '../../test/chooseFile.ts'
 import { SettingsBottomSheet, type Sheet, type SheetFile, type SheetProps } from './SettingsBottomSheet.tsx'
 
 const onClose = vi.fn()
@@ -226,16 +227,10 @@ test('a form gives its rows with what was typed and chosen', async () => {
 test('a picked file lies in the cache, and its name is encoded', async () => {
   await open({ uploader: true, uploaderType: 'audio', value: [] })
   await expect.element(button('Confirm')).toBeDisabled()
-  // The system's window can't be reached from here: the file is chosen in its place.
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
-    expect(this.accept).toBe('audio/*')
-    const chosen = new DataTransfer()
-    chosen.items.add(new File(['la'], "it's (1).mp3", { type: 'audio/mpeg' }))
-    this.files = chosen.files
-    this.dispatchEvent(new Event('change'))
-  })
+  chooseFile(new File(['la'], "it's (1).mp3", { type: 'audio/mpeg' }))
   await press('Select file')
   await expect.element(button('Play')).toBeVisible()
+  expect(getEntries().at(-1)?.params).toMatchObject({ types: ['audio/*'], several: false })
   await confirm()
   const [file] = gave() as SheetFile[]
   expect(file).toMatchObject({ name: 'it%27s%20%281%29.mp3', type: 'audio/mpeg', size: 2 })

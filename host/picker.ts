@@ -1,0 +1,89 @@
+// What operators choose files from: the drives that are plugged in, and this user's own folders. No link leads out of them.
+import type { Dirent } from 'node:fs'
+import { readdir, readFile, realpath, stat } from 'node:fs/promises'
+import { homedir } from 'node:os'
+import { basename, dirname, join } from 'node:path'
+import { isOfType } from '../src/core/fileTypes.ts'
+import type { FindDrives } from './devices/drives.ts'
+import type { FileEntry } from './files.ts'
+import type { Paths } from './paths.ts'
+
+/** As systems call the user's folders, with their usual names. */
+const ownFolders = { PICTURES: 'Pictures', VIDEOS: 'Videos', MUSIC: 'Music', DOWNLOAD: 'Downloads', DESKTOP: 'Desktop' }
+
+/** So many files and folders are looked at to know whether a folder holds something. */
+const MOST_LOOKS = 2000
+
+export const createPicker = (paths: Paths, findDrives: FindDrives, home = homedir()) => {
+  /** Other guests' photos are nobody's to choose. */
+  const data = dirname(paths.folder('files'))
+
+  /** The files of these types, and all folders. Nothing of a drive that was pulled out. */
+  async function look(folder: string, types: readonly string[]) {
+    const entries = await readdir(folder, { withFileTypes: true }).catch((): Dirent[] => [])
+    return entries.filter(
+      (entry) =>
+        !/^([.$]|System Volume Information$)/.test(entry.name) &&
+        join(folder, entry.name) !== data &&
+        (entry.isDirectory() || (entry.isFile() && isOfType(entry.name, types))),
+    )
+  }
+
+  /** Whether there is something to choose, however deep it lies. A folder that is too large to know counts as one. */
+  async function holds(folder: string, types: readonly string[], looks = { left: MOST_LOOKS }): Promise<boolean> {
+    const entries = await look(folder, types)
+    looks.left -= entries.length + 1
+    if (looks.left < 0 || entries.some((entry) => entry.isFile())) return true
+    for (const { name } of entries) if (await holds(join(folder, name), types, looks)) return true
+    return false
+  }
+
+  async function describe(real: string, path: string): Promise<FileEntry> {
+    const facts = await stat(real)
+    return { name: basename(real), path, isFolder: facts.isDirectory(), size: facts.size, modified: facts.mtimeMs }
+  }
+
+  return {
+    /** The folders that hold files of these types: first those of drives. */
+    listPlaces: async (types: readonly string[]) => {
+      const folders = new Set([...(await findDrives()), ...(await findOwnFolders(home))])
+      return settle(
+        [...folders].map(async (folder) => (await holds(folder, types)) && describe(folder, paths.lend(folder))),
+      )
+    },
+
+    /** Folders that hold files of these types, by their names, and then such files, the newest first. */
+    list: async (folder: string, types: readonly string[]) => {
+      const real = await paths.resolve(folder)
+      const entries = await settle(
+        (await look(real, types)).map(
+          async (entry) =>
+            (entry.isFile() || (await holds(join(real, entry.name), types))) &&
+            describe(join(real, entry.name), `${folder}/${entry.name}`),
+        ),
+      )
+      return entries.sort(
+        (one, other) =>
+          Number(other.isFolder) - Number(one.isFolder) ||
+          (one.isFolder ? one.name.localeCompare(other.name) : other.modified - one.modified),
+      )
+    },
+  }
+}
+
+/** What is removed meanwhile is left out. */
+async function settle(entries: Promise<FileEntry | false>[]) {
+  const settled = await Promise.allSettled(entries)
+  return settled.flatMap((entry) => (entry.status === 'fulfilled' && entry.value ? [entry.value] : []))
+}
+
+/** Their names may be in the user's language: then they stand in a file. One that the user has given up is the home folder. */
+async function findOwnFolders(home: string) {
+  const names = await readFile(join(home, '.config/user-dirs.dirs'), 'utf8').catch(() => '')
+  const folders = Object.entries(ownFolders).map(([kind, usual]) => {
+    const [, name = `$HOME/${usual}`] = new RegExp(`^XDG_${kind}_DIR="(.+)"`, 'm').exec(names) ?? []
+    return realpath(name.replace('$HOME', home)).catch(() => home)
+  })
+  const homes = [home, await realpath(home).catch(() => home)]
+  return (await Promise.all(folders)).filter((folder) => !homes.includes(folder))
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react'
+import { showBanner } from '../../app/banner.ts'
+import type { Routes } from '../../app/screens.ts'
+import { useTranslation, withCount } from '../../i18n/i18n.ts'
+import { keep } from '../../platform/filePicker.ts'
+import type { FileEntry } from '../../platform/files.ts'
+import { EmptyPage } from '../EmptyPage.tsx'
+import { Loader } from '../Loader.tsx'
+import { RowList } from '../RowList.tsx'
+import { SettingsFooter } from '../SettingsFooter.tsx'
+import { SettingsHeader } from '../SettingsHeader.tsx'
+import { ABANDONED, useIdle } from '../useIdle.ts'
+import { useScreenSize } from '../useScreenSize.ts'
+import { useTapGuard } from '../useTapGuard.ts'
+import css from './FilePicker.module.css'
+import { FileTile } from './FileTile.tsx'
+import { isIn, useFolders } from './useFolders.ts'
+
+/** A film of an hour, from a slow stick. */
+const LONGEST_COPY = 10 * 60_000
+
+/** About as wide as a tile is, in points. */
+const TILE = 200
+
+/** Shows the files of sticks and of the user's own folders, the newest first, and hands over copies of the chosen ones. */
+export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
+  const { t } = useTranslation()
+  const { folder, entries, open, goUp } = useFolders(types)
+  const [chosen, setChosen] = useState<readonly FileEntry[]>([])
+  const [copying, setCopying] = useState(false)
+  const guard = useTapGuard(300)
+  useIdle(true, copying ? LONGEST_COPY : ABANDONED, () => onPick([]))
+
+  async function take(files: readonly FileEntry[]) {
+    setCopying(true)
+    const kept = (await Promise.all(files.map(keep))).filter((file) => file !== undefined)
+    setCopying(false)
+    if (kept.length === files.length) return onPick(kept)
+    setChosen([])
+    showBanner('PICK_FILES_FAILED')
+  }
+
+  const toggle = (file: FileEntry) =>
+    setChosen(isIn(chosen, file) ? chosen.filter(({ path }) => path !== file.path) : [...chosen, file])
+
+  /** The second tap of a double one would choose what lies in the folder that the first has opened. */
+  function press(entry: FileEntry) {
+    if (several && !entry.isFolder) guard(() => toggle(entry), 0)
+    else guard(() => (entry.isFolder ? open(entry) : take([entry])))
+  }
+
+  const columns = Math.max(2, Math.floor(useScreenSize().width / TILE))
+  return (
+    <main className={css.page}>
+      <SettingsHeader
+        title={folder?.name ?? t('SETTINGS_FILEUPLOADER_PLACEHOLDER')}
+        enableClose
+        closeArrow={!!folder}
+        onClose={folder ? goUp : () => onPick([])}
+      />
+      <div className={css.files} inert={copying}>
+        {entries?.length === 0 && <EmptyPage icon="folder">{t('PICK_FILES_EMPTY')}</EmptyPage>}
+        {!!entries?.length && (
+          <RowList
+            key={folder?.path}
+            disableAnimation
+            rows={toRows(entries, columns)}
+            rowHeight={TILE}
+            endSpace={several ? 100 : 0}
+            drawRow={(row) => (
+              <div className={css.row} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+                {row.entries.map((entry) => (
+                  <FileTile
+                    key={entry.path}
+                    entry={entry}
+                    chosen={several && !entry.isFolder ? isIn(chosen, entry) : undefined}
+                    onPress={() => press(entry)}
+                  />
+                ))}
+              </div>
+            )}
+          />
+        )}
+      </div>
+      {(copying || !entries) && (
+        <output className={css.loader}>
+          <Loader big />
+        </output>
+      )}
+      {several && (
+        <SettingsFooter
+          bottomButtonText={withCount(t('BTN_SELECT'), chosen.length)}
+          bottomButtonDisabled={chosen.length === 0 || copying}
+          bottomButtonPress={() => take(chosen)}
+        />
+      )}
+    </main>
+  )
+}
+
+const toRows = (entries: readonly FileEntry[], columns: number) =>
+  Array.from({ length: Math.ceil(entries.length / columns) }, (_, row) => ({
+    key: row,
+    entries: entries.slice(row * columns, (row + 1) * columns),
+  }))
