@@ -16,7 +16,7 @@ import {
 } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
-import { pack } from './packs.ts'
+import { pack } from './files/packs.ts'
 import { flush, type Paths } from './paths.ts'
 
 /** `modified` is in milliseconds since 1970. */

@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { redactSecrets } from '../src/core/secrets.ts'
+import { redactSecrets } from '../src/core/log/secrets.ts'
 import { reasonOf } from './results.ts'
 
 export type Note = (message: string) => void

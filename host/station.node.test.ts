@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { openPaths } from './paths.ts'
-import { findPort } from './startOnce.ts'
+import { findPort } from './start/startOnce.ts'
 import { createStation } from './station.ts'
 
 const FOLDER = '/kalvion/files/drovana'

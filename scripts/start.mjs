@@ -6,7 +6,7 @@ import { connect } from 'node:net'
 import { resolve } from 'node:path'
 import { argv, chdir, env, exit } from 'node:process'
 import { fileURLToPath } from 'node:url'
-import { socketOf } from '../host/socketOf.mjs'
+import { socketOf } from '../host/start/socketOf.mjs'
 import { build } from './build.mjs'
 import { setUp } from './setup.mjs'
 

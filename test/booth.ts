@@ -7,10 +7,10 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import { controlCloud } from '../cloud/client.ts'
-import { type Display, scaleOf } from '../host/display.ts'
 import type { Settings } from '../host/settings.ts'
-import { findPort } from '../host/startOnce.ts'
-import { answers } from '../host/startPrograms.ts'
+import { type Display, scaleOf } from '../host/start/display.ts'
+import { findPort } from '../host/start/startOnce.ts'
+import { answers } from '../host/start/startPrograms.ts'
 import { newCloud } from './newCloud.ts'
 
 /** The sizes that the four layouts are drawn for. */

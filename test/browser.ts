@@ -1,5 +1,5 @@
 import { chromium } from 'playwright-core'
-import { pageFlags } from '../host/startChromium.ts'
+import { pageFlags } from '../host/start/startChromium.ts'
 import { build } from '../scripts/build.mjs'
 import { guestCamera } from '../scripts/camera.mjs'
 import { findProgram } from '../scripts/programs.mjs'

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { join, resolve, sep } from 'node:path'
-import { pack } from '../../host/packs.ts'
+import { pack } from '../../host/files/packs.ts'
 import { assetFolder } from '../../host/paths.ts'
 import type { Service } from '../service.ts'
 

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { io, type Socket } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import type { EventDataNode } from '../../src/core/records.ts'
-import { listNodes } from '../../src/core/settingsTree.ts'
+import { listNodes } from '../../src/core/tree/settingsTree.ts'
 import { controlCloud } from '../client.ts'
 import { startCloud } from '../server.ts'
 

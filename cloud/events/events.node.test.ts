@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import type { EventDataNode } from '../../src/core/records.ts'
-import { listNodes } from '../../src/core/settingsTree.ts'
+import { listNodes } from '../../src/core/tree/settingsTree.ts'
 import { newCloud } from '../../test/newCloud.ts'
 
 type Code = { event_id: number; key: string }

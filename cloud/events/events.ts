@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { mapNodes } from '../../src/core/settingsTree.ts'
+import { mapNodes } from '../../src/core/tree/settingsTree.ts'
 import type { UploadedFileEntry } from '../../src/event/files/fileLists.ts'
 import type { Context } from '../service.ts'
 import { account, type Event, sessions } from './event.ts'

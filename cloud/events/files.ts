@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, rmSync } from 'node:fs'
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
-import { safeName } from '../../src/core/texts.ts'
+import { safeName } from '../../src/core/values/texts.ts'
 import { openJson } from './jsonFile.ts'
 
 export const art = join(assetFolder, 'art')

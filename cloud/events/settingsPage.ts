@@ -1,7 +1,8 @@
 // The page on which people change an event's settings, and watch its booths follow.
-import { parseList, parseRecord } from '../../src/core/json.ts'
+
 import type { EventDataNode } from '../../src/core/records.ts'
-import { listNodes } from '../../src/core/settingsTree.ts'
+import { listNodes } from '../../src/core/tree/settingsTree.ts'
+import { parseList, parseRecord } from '../../src/core/values/json.ts'
 import { parseFileList } from '../../src/event/files/fileLists.ts'
 import { Html, html, showPage } from '../html.ts'
 import type { OpenEvent } from './events.ts'

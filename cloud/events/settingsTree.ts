@@ -1,6 +1,7 @@
 // The settings tree that an event is sent with: the complete one with the event's own values, in its language.
-import { buildNodes, defaultTree } from '../../src/core/defaultTree.ts'
+
 import type { EventDataNode } from '../../src/core/records.ts'
+import { buildNodes, defaultTree } from '../../src/core/tree/defaultTree.ts'
 import type { Event } from './event.ts'
 
 type Options = {

@@ -1,4 +1,4 @@
-import type { PushMessage } from '../../src/platform/push.ts'
+import type { PushMessage } from '../../src/platform/internet/push.ts'
 import { Html, html, showPage } from '../html.ts'
 
 /** A message without a topic is for all devices. */

@@ -1,7 +1,7 @@
-// The protocol is explained in src/platform/push.ts.
+// The protocol is explained in src/platform/internet/push.ts.
 import { randomUUID } from 'node:crypto'
 import { join } from 'node:path'
-import type { PushMessage } from '../../src/platform/push.ts'
+import type { PushMessage } from '../../src/platform/internet/push.ts'
 import { openRecords } from '../calls.ts'
 import type { Service } from '../service.ts'
 import { type Sent, showDevices } from './page.ts'

@@ -7,10 +7,10 @@ import { MMKV_ONBOARDING_SEEN, MMKV_PREFERENCES, MMKV_QUEUE } from '../core/stor
 import { readJson, storageSet } from '../core/store.ts'
 import { startSession } from '../session/start.ts'
 import '../ui/base.css'
+import { showBanner } from '../shell/banner.ts'
+import { getEntries, getRoute, push, rebuild, replace, reset } from '../shell/navigation.ts'
 import { App } from './App.tsx'
-import { showBanner } from './banner.ts'
 import { collectScreens } from './collectScreens.ts'
-import { getEntries, getRoute, push, rebuild, replace, reset } from './navigation.ts'
 import { startUp } from './startUp.ts'
 
 function BrokenScreen(): never {

@@ -1,6 +1,6 @@
 import { useTranslation } from '../i18n/i18n.ts'
+import { useBanner } from '../shell/banner.ts'
 import { Snackbar } from '../ui/Snackbar.tsx'
-import { useBanner } from './banner.ts'
 
 export function NoticeBanner() {
   const { messageText } = useTranslation()

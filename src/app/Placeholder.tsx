@@ -1,6 +1,6 @@
-import { goBack } from './navigation.ts'
+import { goBack } from '../shell/navigation.ts'
+import type { RouteName } from '../shell/screens.ts'
 import css from './Placeholder.module.css'
-import type { RouteName } from './screens.ts'
 
 /** Stands in for a screen that is not built yet. */
 export function Placeholder({ name }: { name: RouteName }) {

@@ -1,10 +1,10 @@
 import { memo, useMemo, useSyncExternalStore } from 'react'
-import { Boundary } from './Boundary.tsx'
-import { leaveBrokenScreen } from './errors.ts'
-import { close, type Entry, endMove, getEntries, onNavigation, ScreenContext } from './navigation.ts'
+import { Boundary } from '../shell/Boundary.tsx'
+import { leaveBrokenScreen } from '../shell/errors.ts'
+import { close, type Entry, endMove, getEntries, onNavigation, ScreenContext } from '../shell/navigation.ts'
+import type { Routes, ScreenDefinition, Screens } from '../shell/screens.ts'
 import { Placeholder } from './Placeholder.tsx'
 import css from './StackView.module.css'
-import type { Routes, ScreenDefinition, Screens } from './screens.ts'
 
 /** Draws the stack: each screen fills the window, the newer above the older. */
 export function StackView({ screens }: { screens: Screens<Routes> }) {

@@ -1,4 +1,4 @@
-import type { Routes, Screens } from './screens.ts'
+import type { Routes, Screens } from '../shell/screens.ts'
 
 /** The screens of all folders. Only who starts the application asks: a screen that did would need its own definition. */
 export function collectScreens() {

@@ -1,7 +1,7 @@
 // Push messages may bring a link, which opens in whatever application the system has for it.
 import { every } from '../core/clock.ts'
-import { canOpen, open } from '../platform/links.ts'
-import { type PushMessage, push } from '../platform/push.ts'
+import { canOpen, open } from '../platform/internet/links.ts'
+import { type PushMessage, push } from '../platform/internet/push.ts'
 
 export async function handleNotification(message?: Partial<PushMessage>) {
   const link = message?.data?.link

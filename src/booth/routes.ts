@@ -1,4 +1,4 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 
 type BoothRoutes = {
   GameCenter: object
@@ -7,7 +7,7 @@ type BoothRoutes = {
   ExperienceChoice: { item: unknown }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends BoothRoutes {}
 }
 

@@ -1,5 +1,5 @@
 // Names that are fixed in the product, and the addresses of its services, which an installation can set. What needs a
-// credential is not here: the host calls those services, see platform/services.ts.
+// credential is not here: the host calls those services, see platform/internet/services.ts.
 import { config } from '../platform/config.ts'
 
 export const {

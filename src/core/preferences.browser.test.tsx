@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
-import { debugLog } from './debugLog.ts'
+import { debugLog } from './log/debugLog.ts'
 import { updatePreferences, usePreference } from './preferences.ts'
 
 test('a component is drawn again only when its own field changes', async () => {

@@ -1,10 +1,10 @@
 // The one record of the event's settings and the operator's choices: read it, follow it, change it.
 import { useRef, useSyncExternalStore } from 'react'
-import { getChangedSettings, getChangedValues } from './changedValues.ts'
-import { debugLog } from './debugLog.ts'
+import { debugLog } from './log/debugLog.ts'
 import { defaultPreferences, type Preferences } from './preferenceFields.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
 import { freeze, onChange, readJson, writeJson } from './store.ts'
+import { getChangedSettings, getChangedValues } from './tree/changedValues.ts'
 
 export { defaultPreferences, type Preferences }
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { useTranslation } from '../i18n/i18n.ts'
-import { PageFooter } from '../settings/PageFooter.tsx'
-import layout from '../settings/ScrollingPage.module.css'
-import { EmptyPage } from '../ui/EmptyPage.tsx'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
-import { BottomSheetListSelector } from '../ui/sheet/BottomSheetListSelector.tsx'
+import { EmptyPage } from '../ui/page/EmptyPage.tsx'
+import { PageFooter } from '../ui/page/PageFooter.tsx'
+import layout from '../ui/page/ScrollingPage.module.css'
+import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
+import { BottomSheetListSelector } from '../ui/sheet/editors/BottomSheetListSelector.tsx'
 import css from './ConnectPage.module.css'
 
 type Props<Device> = {

@@ -1,4 +1,4 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 import { CameraDSLRConnection } from './dslr/CameraDSLRConnection.tsx'
 import { OverlayPrint } from './printing/OverlayPrint.tsx'
 
@@ -8,7 +8,7 @@ type DeviceRoutes = {
   OverlayPrint: { mediaPath?: string; multiShare?: boolean; listFiles?: readonly { path: string }[] }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends DeviceRoutes {}
 }
 

@@ -1,8 +1,9 @@
 // Makes an event the device's current one. Nothing here navigates: screens see the new `eventID` in the preferences.
 
-import { sendLogEvent } from '../core/analytics.ts'
-import { debugLog, deleteFile } from '../core/debugLog.ts'
 import type { Languages } from '../core/enums.ts'
+import { sendLogEvent } from '../core/internet/analytics.ts'
+import { readJsonEvent } from '../core/internet/backend.ts'
+import { debugLog, deleteFile } from '../core/log/debugLog.ts'
 import { defaultPreferences, type Preferences, readPreferences } from '../core/preferences.ts'
 import {
   MMKV_APP_INSTALLED_BUILD,
@@ -14,12 +15,11 @@ import {
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
 import { changeTheme } from '../core/theme.ts'
-import { getWifiUrl } from '../core/wifiText.ts'
+import { getWifiUrl } from '../core/values/wifiText.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
 import { getSceneFields } from './aiScenes.ts'
-import { readJsonEvent } from './backend.ts'
 import { preferencesLoaderNew } from './backendEvent.ts'
 import { readField, withField } from './fields.ts'
 import { cleanupLocalOverlayFiles } from './files/liveOverlays.ts'

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import type { BackendEventRecord } from '../core/internet/backend.ts'
 import { defaultPreferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
 import { config } from '../platform/config.ts'
 import { externalFiles } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
-import type { BackendEventRecord } from './backend.ts'
 import { preferencesLoaderNew } from './backendEvent.ts'
 import mapping from './mapping.json'
 

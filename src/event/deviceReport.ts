@@ -1,9 +1,9 @@
 // What the event's owner learns about this device.
 import { date } from '../core/clock.ts'
+import { sendDeviceInfo } from '../core/internet/backend.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { capitalize } from '../core/texts.ts'
+import { capitalize } from '../core/values/texts.ts'
 import { deviceInfo, getMemory, getStorage } from '../platform/device.ts'
-import { sendDeviceInfo } from './backend.ts'
 
 const gigabytes = (bytes: number) => (bytes / 2 ** 30).toFixed(2)
 

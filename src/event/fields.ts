@@ -1,5 +1,5 @@
 // Fields of the preferences by their names in tables, where "a.b" is a field of the record in `a`.
-import { toCamel } from '../core/texts.ts'
+import { toCamel } from '../core/values/texts.ts'
 import mapping from './mapping.json'
 
 type Fields = Readonly<Record<string, unknown>>

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { debugLog } from '../core/debugLog.ts'
+import { debugLog } from '../core/log/debugLog.ts'
 import { exists, externalFiles, write } from '../platform/files.ts'
 import { AppFolderLayout, clearUserFolders, createAppFolders, EventFolders } from './folders.ts'
 
-vi.mock('../core/debugLog.ts', () => ({ debugLog: vi.fn() }))
+vi.mock('../core/log/debugLog.ts', () => ({ debugLog: vi.fn() }))
 
 const lines = () => vi.mocked(debugLog).mock.calls.map(([line]) => line)
 const allExist = async () =>

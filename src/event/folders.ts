@@ -1,5 +1,5 @@
 // The folders in which the booth works, below `externalFiles`.
-import { debugLog } from '../core/debugLog.ts'
+import { debugLog } from '../core/log/debugLog.ts'
 import { exists, externalFiles, makeFolder, remove } from '../platform/files.ts'
 
 export const AppFolderLayout = [

@@ -1,7 +1,7 @@
 // The photo mosaic's record, a setting of the event: a list of cells, of which each photo fills one.
-import type { Size } from '../core/boxes.ts'
-import { parseList } from '../core/json.ts'
+import type { Size } from '../core/media/boxes.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
+import { parseList } from '../core/values/json.ts'
 import { dataUploader } from './sync/dataUploader.ts'
 
 export type MosaicCell = {

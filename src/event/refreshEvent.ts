@@ -1,11 +1,11 @@
 import { now, ofDevice, sleep } from '../core/clock.ts'
 import { Languages } from '../core/enums.ts'
-import { internetConnection } from '../core/network.ts'
+import { thisDevice } from '../core/internet/backend.ts'
+import { internetConnection } from '../core/internet/network.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { readGoPro } from '../devices/gopro/goPro.ts'
 import { ManageGoPro } from '../devices/gopro/ManageGoPro.ts'
 import { loadEventFromJSON } from './activation.ts'
-import { thisDevice } from './backend.ts'
 import { downloadZip } from './offline/offlineEvents.ts'
 
 export type Refreshed = 'refreshed' | 'failed' | 'closed'

@@ -1,4 +1,4 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 import { CloseEvent } from './closing/CloseEvent.tsx'
 import { QRScan } from './scanner/QRScan.tsx'
 
@@ -21,7 +21,7 @@ type EventRoutes = {
   }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends EventRoutes {}
 }
 

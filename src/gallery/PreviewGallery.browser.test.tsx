@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
-import { getEntries, getRoute, push } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
-import { getGalleryUrl } from '../core/addresses.ts'
+import { getGalleryUrl } from '../core/internet/addresses.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
+import { getEntries, getRoute, push } from '../shell/navigation.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
 import '../ui/base.css'
 
-vi.mock('../core/addresses.ts', { spy: true })
+vi.mock('../core/internet/addresses.ts', { spy: true })
 
 /** Only taps reach in there: it comes from elsewhere. */
 const gallery = page.frameLocator(page.getByTitle('Preview Web Gallery'))

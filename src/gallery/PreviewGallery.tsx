@@ -1,10 +1,10 @@
-import { goBack } from '../app/navigation.ts'
-import { getGalleryUrl } from '../core/addresses.ts'
+import { getGalleryUrl } from '../core/internet/addresses.ts'
 import { useAnswer } from '../core/useAnswer.ts'
 import { useTranslation } from '../i18n/i18n.ts'
+import { goBack } from '../shell/navigation.ts'
 import { Loader } from '../ui/Loader.tsx'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
-import { useTapGuard } from '../ui/useTapGuard.ts'
+import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
+import { useTapGuard } from '../ui/touch/useTapGuard.ts'
 import css from './PreviewGallery.module.css'
 
 /** The event's public gallery as its visitors see it, for the operator who changes its look. */

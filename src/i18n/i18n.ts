@@ -4,7 +4,7 @@ import { useSyncExternalStore } from 'react'
 import added from '../../assets/texts/added.json'
 import type english from '../../assets/texts/en.json'
 import { createListeners } from '../core/listeners.ts'
-import { preferredLocale } from '../platform/locale.ts'
+import { preferredLocale } from '../platform/browser/locale.ts'
 
 type Texts = Record<string, string>
 

@@ -1,7 +1,7 @@
 // The device's photo library: albums that outlive an event.
 import type { Done } from '../../host/results.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
-import { safeName } from '../core/texts.ts'
+import { getNameFromPath } from '../core/media/fileTypes.ts'
+import { safeName } from '../core/values/texts.ts'
 import { copy, exists, put, remove } from './files.ts'
 
 const folder = '/kalvion/album'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { zip } from '../../host/zip.ts'
+import { zip } from '../../host/files/zip.ts'
 import { unzip } from './archives.ts'
 import { exists, externalCache, externalFiles, list, put, read, write } from './files.ts'
 

@@ -1,4 +1,4 @@
-import type { RunResult } from '../../host/ffmpeg.ts'
+import type { RunResult } from '../../host/files/ffmpeg.ts'
 import { ask, host } from './host.ts'
 
 const unreachable: RunResult = { ok: false, cancelled: false, started: false, reason: 'the device host is gone' }

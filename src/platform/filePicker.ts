@@ -1,6 +1,6 @@
 // What operators choose files from: drives, and the user's own folders. The host decides which these are.
-import { debugLog } from '../core/debugLog.ts'
-import { getMediaType } from '../core/fileTypes.ts'
+import { debugLog } from '../core/log/debugLog.ts'
+import { getMediaType } from '../core/media/fileTypes.ts'
 import { copy, externalCache, type FileEntry } from './files.ts'
 import { ask, host } from './host.ts'
 

@@ -1,4 +1,4 @@
-import { debugLog } from '../core/debugLog.ts'
+import { debugLog } from '../core/log/debugLog.ts'
 
 const noted = new Set<string>()
 

@@ -1,6 +1,6 @@
 // The files of a film, all under its name: the gallery's film with its thumbnail, and a copy of the recording. What
 // operators try out goes into a folder of its own.
-import { thumbnailName } from '../core/fileTypes.ts'
+import { thumbnailName } from '../core/media/fileTypes.ts'
 import { externalFiles, move } from '../platform/files.ts'
 import { createVideoThumbnail } from '../video/pipeline/finish.ts'
 import type { Film } from '../video/pipeline/ProcessVideo.ts'

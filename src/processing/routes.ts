@@ -1,4 +1,4 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 import { Process } from './waiting/Process.tsx'
 
 type ProcessingRoutes = {
@@ -6,7 +6,7 @@ type ProcessingRoutes = {
   Process: { run: number }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends ProcessingRoutes {}
 }
 

@@ -1,5 +1,5 @@
 // Starts processing. It makes the result of what a session has captured, and leads on to the screen that shares it.
-import { getEntries, onNavigation, push } from '../app/navigation.ts'
+import { getEntries, onNavigation, push } from '../shell/navigation.ts'
 import { ProcessingRun } from './ProcessingRun.ts'
 import type { ProcessParams } from './params.ts'
 

@@ -1,6 +1,7 @@
 // What happens to photos before they are composed.
-import { debugLog } from '../core/debugLog.ts'
+
 import { KalvionSessionType } from '../core/enums.ts'
+import { debugLog } from '../core/log/debugLog.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { hasBackground } from './background/usesBackgrounds.ts'
 import type { Job, Step } from './job.ts'

@@ -1,7 +1,8 @@
 // Who shows the finished result.
-import { push } from '../app/navigation.ts'
+
 import type { Preferences } from '../core/preferences.ts'
 import { showsSession } from '../external_screen/showsSession.ts'
+import { push } from '../shell/navigation.ts'
 
 type WayOut = {
   name: string

@@ -1,9 +1,9 @@
 // Works off the send-out queue in the background: first a file goes online, then the messages with its link go out.
 import { ofDevice, Run, sleep } from '../core/clock.ts'
+import { internetConnection } from '../core/internet/network.ts'
 import { joinable } from '../core/joinable.ts'
-import { internetConnection } from '../core/network.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { uploadStats } from '../event/statistics.ts'
+import { uploadStats } from '../statistics/statistics.ts'
 import { getAWSConfig } from './bucket.ts'
 import { forgetFailures, isWorkDue } from './patience.ts'
 import { QueueRun } from './QueueRun.ts'

@@ -1,8 +1,8 @@
 // Where the event's files lie online, and which are there.
-import { getStorage } from '../core/addresses.ts'
-import { debugLog } from '../core/debugLog.ts'
+import { getStorage } from '../core/internet/addresses.ts'
+import { debugLog } from '../core/log/debugLog.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { type Bucket, listObjects, type StoredObject } from '../platform/objectStorage.ts'
+import { type Bucket, listObjects, type StoredObject } from '../platform/internet/objectStorage.ts'
 
 export type BucketConfig = {
   /** The folder of the event's region in the bucket. */

@@ -1,15 +1,16 @@
 // The send-out queue: each file that is to reach the event's gallery, with the messages that guests wait for.
-import { getChangedValues } from '../core/changedValues.ts'
+
 import { date } from '../core/clock.ts'
-import { debugLog } from '../core/debugLog.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
 import { guestFolders } from '../core/guest.ts'
+import { debugLog } from '../core/log/debugLog.ts'
+import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { readJson, saved, useJson, writeJson } from '../core/store.ts'
-import { updateStats } from '../event/statistics.ts'
+import { getChangedValues } from '../core/tree/changedValues.ts'
 import { externalCache, list, remove } from '../platform/files.ts'
+import { updateStats } from '../statistics/statistics.ts'
 
 export enum SharingAction {
   /** Uploads the file and its thumbnail to the event's storage. */

@@ -1,8 +1,9 @@
 // Finished results whose guests haven't decided yet, with the messages that they have asked for. What a crash leaves here
 // is queued at the next start.
-import { writeToAlbum } from '../core/album.ts'
+
 import type { KalvionSessionType } from '../core/enums.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
+import { writeToAlbum } from '../core/media/album.ts'
+import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { FINISHED_RESULTS } from '../core/storageKeys.ts'
 import { readJson, saved, writeJson } from '../core/store.ts'

@@ -1,4 +1,4 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 import { QueueScreen } from './screen/QueueScreen.tsx'
 
 type QueueRoutes = {
@@ -8,7 +8,7 @@ type QueueRoutes = {
   }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends QueueRoutes {}
 }
 

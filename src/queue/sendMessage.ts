@@ -1,9 +1,9 @@
-import { getFilePathForSharing } from '../core/addresses.ts'
+import { getFilePathForSharing } from '../core/internet/addresses.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { type TextKey, t } from '../i18n/i18n.ts'
 import { config } from '../platform/config.ts'
-import type { Answer } from '../platform/http.ts'
+import type { Answer } from '../platform/internet/http.ts'
 import { getDynamicLink, sendEmail, sendSMS, sendWhatsapp } from './senders.ts'
 import { chooseSmsSender } from './smsSender.ts'
 

@@ -2,7 +2,7 @@ import { NEW_API_KALVION_DEV } from '../core/constants.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
 import { storageGet, storageSet } from '../core/store.ts'
-import { fetchCredentials } from '../platform/objectStorage.ts'
+import { fetchCredentials } from '../platform/internet/objectStorage.ts'
 
 /**
  * Gets the credentials with which the event's files are uploaded, once for each event. They are kept as they come, which

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useFocusEffect } from '../app/navigation.ts'
 import { every } from '../core/clock.ts'
+import { useFocusEffect } from '../shell/navigation.ts'
 import { SendOutQueue } from './SendOutQueue.ts'
 
 /** Whether files and messages are on their way. Until the first look they are: the screens that ask start with that. */

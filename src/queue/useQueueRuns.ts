@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { useIsFocused } from '../app/navigation.ts'
-import { uploadStats } from '../event/statistics.ts'
+import { useIsFocused } from '../shell/navigation.ts'
+import { uploadStats } from '../statistics/statistics.ts'
 import { SendOutQueue } from './SendOutQueue.ts'
 
 /** Sends what guests wait for, each time that internet returns or the screen comes on top. */

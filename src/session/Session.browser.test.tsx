@@ -2,23 +2,23 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
-import '../app/guests.ts'
-import { getRoute, goBack, push, reset } from '../app/navigation.ts'
+import '../shell/guests.ts'
 import { StackView } from '../app/StackView.tsx'
 import { pass, setSpeed } from '../core/clock.ts'
 import { getGuestFolder } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { cameras } from '../devices/cameras.ts'
-import { getCamera } from '../platform/camera.ts'
-import { encodePicture } from '../platform/encoder.ts'
+import { getCamera } from '../platform/devices/camera.ts'
 import { exists, externalFiles, fileAddress, list, write } from '../platform/files.ts'
+import { encodePicture } from '../platform/workers/encoder.ts'
 import { startProcessing } from '../processing/start.ts'
+import { getRoute, goBack, push, reset } from '../shell/navigation.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
 import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
 import { startSession } from './start.ts'
 
-vi.mock('../platform/encoder.ts', { spy: true })
+vi.mock('../platform/workers/encoder.ts', { spy: true })
 vi.mock('../processing/start.ts', () => ({
   startProcessing: vi.fn(),
   getProcessing: vi.fn(),

@@ -1,8 +1,8 @@
 // What happens in a session, in its order. Each wait goes through `until`, which throws once the guest has left.
-import { debugLog } from '../core/debugLog.ts'
+import { debugLog } from '../core/log/debugLog.ts'
+import { loadTemplateAndOverlay } from '../core/media/templates.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
-import { loadTemplateAndOverlay } from '../core/templates.ts'
 import { CameraProblem, removeShots, type Shot } from '../devices/cameras.ts'
 import { preparePicture } from '../platform/pictures.ts'
 import type { ProcessParams } from '../processing/params.ts'

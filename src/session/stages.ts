@@ -1,8 +1,8 @@
 // The stages of a session, and what the booth does in them by itself. What guests see is in `stagePages.tsx`.
 import { readPreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
+import { getOrientation, lockOrientation } from '../platform/browser/orientation.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
-import { getOrientation, lockOrientation } from '../platform/orientation.ts'
 import type { SessionChoices } from './choices.ts'
 import type { Gate } from './gates/nextGate.ts'
 import { drawSong, takeSong } from './gates/songs/songs.ts'

@@ -1,10 +1,11 @@
 // Starts capture sessions. A session ends at processing, with one record of everything that the guest chose and took.
-import { showBanner } from '../app/banner.ts'
-import { getEntries, navigate, onNavigation, reset } from '../app/navigation.ts'
+
 import type { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { canProcess } from '../processing/start.ts'
+import { showBanner } from '../shell/banner.ts'
+import { getEntries, navigate, onNavigation, reset } from '../shell/navigation.ts'
 import { forNextGuest } from './choices.ts'
 import { usesWizard } from './gates/nextGate.ts'
 import { SessionRun } from './SessionRun.ts'

@@ -1,4 +1,4 @@
-import { ABANDONED, useIdle } from '../ui/useIdle.ts'
+import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import type { SessionRun } from './SessionRun.ts'
 
 /** Ends a session in which nobody answers, unless something better can be done with it. */

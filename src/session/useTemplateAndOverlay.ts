@@ -1,6 +1,6 @@
 import type { KalvionSessionType } from '../core/enums.ts'
+import { loadTemplateAndOverlay, type TemplateAndOverlay } from '../core/media/templates.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { loadTemplateAndOverlay, type TemplateAndOverlay } from '../core/templates.ts'
 import { useAnswer } from '../core/useAnswer.ts'
 
 export type { TemplateAndOverlay }

@@ -1,8 +1,8 @@
 import { useTranslation } from '../i18n/i18n.ts'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
+import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
+import { SettingsSectionContainer } from '../ui/rows/SettingsSectionContainer.tsx'
+import { SettingsTextRow } from '../ui/rows/SettingsTextRow.tsx'
 import type { PageProps } from './registry.ts'
-import { SettingsSectionContainer } from './rows/SettingsSectionContainer.tsx'
-import { SettingsTextRow } from './rows/SettingsTextRow.tsx'
 
 /** Stands in for a settings page that isn't built yet, or that nobody knows. */
 export function MissingPage({ pageTitle, pageSubtitle, fromFavoriteSettings }: PageProps) {

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react'
-import { showBanner } from '../app/banner.ts'
-import { downloadQR } from '../core/album.ts'
+import { downloadQR } from '../core/media/album.ts'
 import { useTranslation } from '../i18n/i18n.ts'
+import { showBanner } from '../shell/banner.ts'
+import { PageFooter } from '../ui/page/PageFooter.tsx'
+import layout from '../ui/page/ScrollingPage.module.css'
+import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
 import { QRCode } from '../ui/QRCode.tsx'
-import { SettingsHeader } from '../ui/SettingsHeader.tsx'
-import { useTapGuard } from '../ui/useTapGuard.ts'
-import { PageFooter } from './PageFooter.tsx'
+import { useTapGuard } from '../ui/touch/useTapGuard.ts'
 import css from './QRPage.module.css'
 import type { PageProps } from './registry.ts'
-import layout from './ScrollingPage.module.css'
 
 type Props = PageProps & {
   /** What the code says. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { navigate } from '../app/navigation.ts'
+import { navigate } from '../shell/navigation.ts'
 import { collectPages } from './collectPages.ts'
 import { MissingPage } from './MissingPage.tsx'
 import type { SettingsPageParams } from './routes.ts'

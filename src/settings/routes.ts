@@ -1,4 +1,4 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 import { FavoritesScreen } from './favorites/FavoritesScreen.tsx'
 import type { PageKey } from './registry.ts'
 import { SettingsScreen } from './SettingsScreen.tsx'
@@ -30,7 +30,7 @@ type SettingsRoutes = {
   Search: object
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends SettingsRoutes {}
 }
 

@@ -1,5 +1,5 @@
-import { push } from '../app/navigation.ts'
-import { useTapGuard } from '../ui/useTapGuard.ts'
+import { push } from '../shell/navigation.ts'
+import { useTapGuard } from '../ui/touch/useTapGuard.ts'
 import type { PageKey } from './registry.ts'
 import type { SettingsPageParams } from './routes.ts'
 

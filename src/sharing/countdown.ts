@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { navigate, useIsFocused } from '../app/navigation.ts'
 import { after } from '../core/clock.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
 import { useQuenvar } from '../devices/printing/ManageQuenvar.ts'
 import { readRecipients } from '../queue/recipients.ts'
 import { readResult } from '../queue/results.ts'
-import { ABANDONED, useIdle } from '../ui/useIdle.ts'
+import { navigate, useIsFocused } from '../shell/navigation.ts'
+import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import type { SharingPageParams } from './sharedResult.ts'
 
 type Settings = Pick<

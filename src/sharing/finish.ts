@@ -1,12 +1,13 @@
 // How guests leave the sharing screen: with their result in the queue, or without one.
-import { goBack, navigate, reset } from '../app/navigation.ts'
-import { debugLog } from '../core/debugLog.ts'
+
+import { debugLog } from '../core/log/debugLog.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { printByItself } from '../devices/printing/printPictures.ts'
-import { removeSessionEntry, updateStats, uploadStats } from '../event/statistics.ts'
 import { discardResult } from '../processing/photo/outputFiles.ts'
 import { forgetResult, noteResult, queueResult, readResult } from '../queue/results.ts'
 import { startSession } from '../session/start.ts'
+import { goBack, navigate, reset } from '../shell/navigation.ts'
+import { removeSessionEntry, updateStats, uploadStats } from '../statistics/statistics.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import type { FreshResult } from './sharedResult.ts'
 

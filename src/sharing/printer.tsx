@@ -1,10 +1,10 @@
 // The print box, as the sharing screen sees it.
 import { useState } from 'react'
-import { hideBanner, showBanner } from '../app/banner.ts'
 import { useEvent } from '../core/events.ts'
 import { useFromPreferences } from '../core/preferences.ts'
 import { ManageQuenvar, useQuenvar } from '../devices/printing/ManageQuenvar.ts'
 import { useTranslation } from '../i18n/i18n.ts'
+import { hideBanner, showBanner } from '../shell/banner.ts'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
 
 /** Guests could print here, were the print box connected. */

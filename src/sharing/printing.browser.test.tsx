@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { getRoute } from '../app/navigation.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { ManageQuenvar } from '../devices/printing/ManageQuenvar.ts'
 import { assetPath, type Done } from '../platform/files.ts'
+import { getRoute } from '../shell/navigation.ts'
 import { mediaPath, openSharing } from '../test/sharing.tsx'
 import { followWindow } from '../ui/layout.ts'
 import '../ui/base.css'
 
 /** A print box, as the device host shows it to the page. */
 const box = vi.hoisted(() => ({ isThere: true, unplug: (_done: Done) => {} }))
-vi.mock('../platform/tcp.ts', () => ({
+vi.mock('../platform/devices/tcp.ts', () => ({
   connectTo(_device: object, onText: (text: string) => void) {
     const ended = new Promise<Done>((resolve) => {
       box.unplug = resolve

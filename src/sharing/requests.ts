@@ -1,6 +1,6 @@
 // What guests ask for: messages with the link to a file.
 import { date } from '../core/clock.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
+import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { saved } from '../core/store.ts'
 import { isQueued, isSameMessage, type Queue, readQueue, setQueue } from '../queue/records.ts'

@@ -1,5 +1,5 @@
-import type { Screens } from '../app/screens.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
+import type { Screens } from '../shell/screens.ts'
 import { EarlySharingScreen } from './early/EarlySharingScreen.tsx'
 import { OverlayEmail } from './email/OverlayEmail.tsx'
 import { OverlayFaceDetection } from './faces/OverlayFaceDetection.tsx'
@@ -25,7 +25,7 @@ type SharingRoutes = {
   Thanks: { sessionType: KalvionSessionType }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends SharingRoutes {}
 }
 

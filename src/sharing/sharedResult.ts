@@ -1,5 +1,5 @@
 import { KalvionSessionType } from '../core/enums.ts'
-import { getNameFromPath } from '../core/fileTypes.ts'
+import { getNameFromPath } from '../core/media/fileTypes.ts'
 import { findTypeByShortWord } from '../core/sessionTypes.ts'
 import type { MosaicCell } from '../event/mosaicCells.ts'
 

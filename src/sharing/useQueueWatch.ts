@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useIsFocused } from '../app/navigation.ts'
 import { useQueue } from '../queue/records.ts'
 import { SendOutQueue } from '../queue/SendOutQueue.ts'
+import { useIsFocused } from '../shell/navigation.ts'
 
 /** While the component's screen is on top, whatever comes into the queue is worked off at once. */
 export function useQueueWatch() {

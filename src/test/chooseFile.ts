@@ -1,6 +1,6 @@
-import { getEntries, onNavigation } from '../app/navigation.ts'
-import type { Routes } from '../app/screens.ts'
 import { externalCache, put } from '../platform/files.ts'
+import { getEntries, onNavigation } from '../shell/navigation.ts'
+import type { Routes } from '../shell/screens.ts'
 
 let chosen: readonly File[] = []
 let answered = 0

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { services } from '../platform/services.ts'
+import { services } from '../platform/internet/services.ts'
 import { cloud } from './cloud.ts'
 
 beforeEach(async () => {

@@ -1,13 +1,13 @@
 // For tests of capture sessions. They replace `processing/start.ts`, and look at what it would have been given.
 import { vi } from 'vitest'
-import { getEntries } from '../app/navigation.ts'
-import type { Routes } from '../app/screens.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { externalFiles, write } from '../platform/files.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getSession } from '../session/start.ts'
+import { getEntries } from '../shell/navigation.ts'
+import type { Routes } from '../shell/screens.ts'
 
 /** A strip with so many photos. */
 export function makeLayout(numberOfPhotos: number): TemplateLayout {

@@ -1,7 +1,6 @@
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../app/collectScreens.ts'
 import { NoticeBanner } from '../app/NoticeBanner.tsx'
-import { push, reset } from '../app/navigation.ts'
 import { StackView } from '../app/StackView.tsx'
 import { KalvionSessionType } from '../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
@@ -11,6 +10,7 @@ import { readRecipients } from '../queue/recipients.ts'
 import { newRequest, type Queue, readQueue, SharingAction } from '../queue/records.ts'
 import { noteResult } from '../queue/results.ts'
 import type { SharingPageParams } from '../sharing/sharedResult.ts'
+import { push, reset } from '../shell/navigation.ts'
 
 export const name = '7-20260912-200000.000-photo-2x6.jpg'
 export const mediaPath = `file://${externalFiles}/gallery/${name}`

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { CoveredContext, useIsCovered } from '../app/navigation.ts'
+import { CoveredContext, useIsCovered } from '../shell/navigation.ts'
 
 /** What lies under something else. As long as that is there, neither fingers nor keys reach it. */
 export const Covered = ({ when, children }: { when: boolean; children: ReactNode }) => (

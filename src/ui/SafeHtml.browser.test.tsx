@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { open } from '../platform/links.ts'
+import { open } from '../platform/internet/links.ts'
 import { cloud } from '../test/cloud.ts'
 import { SafeHtml } from './SafeHtml.tsx'
 
-vi.mock('../platform/links.ts', { spy: true })
+vi.mock('../platform/internet/links.ts', { spy: true })
 
 beforeEach(() => {
   vi.mocked(open).mockReset().mockResolvedValue(true)

@@ -1,9 +1,9 @@
 import DOMPurify from 'dompurify'
 import { type ReactNode, useState } from 'react'
 import { fileAddress } from '../platform/files.ts'
-import { canOpen, open } from '../platform/links.ts'
+import { canOpen, open } from '../platform/internet/links.ts'
 import css from './SafeHtml.module.css'
-import { useTapGuard } from './useTapGuard.ts'
+import { useTapGuard } from './touch/useTapGuard.ts'
 
 const allowed = {
   ALLOWED_TAGS: [

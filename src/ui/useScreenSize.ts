@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import type { Size } from '../core/boxes.ts'
-import { onOrientation } from '../platform/orientation.ts'
+import type { Size } from '../core/media/boxes.ts'
+import { onOrientation } from '../platform/browser/orientation.ts'
 
 let size: Size = { width: 0, height: 0 }
 

@@ -4,14 +4,14 @@ import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
 import { updatePreferences } from '../core/preferences.ts'
 import './base.css'
-import { FlatListItem } from './FlatListItem.tsx'
 import { CustomKeyboard } from './keyboard/CustomKeyboard.tsx'
 import { letters, numbers } from './keyboard/layouts.ts'
 import { Loader } from './Loader.tsx'
-import { followMouse } from './mouse.ts'
-import { SettingsFooter } from './SettingsFooter.tsx'
-import { SettingsTabMenu } from './SettingsTabMenu.tsx'
+import { FlatListItem } from './lists/FlatListItem.tsx'
+import { SettingsFooter } from './page/SettingsFooter.tsx'
+import { SettingsTabMenu } from './page/SettingsTabMenu.tsx'
 import { Snackbar } from './Snackbar.tsx'
+import { followMouse } from './touch/mouse.ts'
 
 beforeEach(() => setSpeed(0))
 

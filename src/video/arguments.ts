@@ -1,5 +1,5 @@
 // What the runs of FFmpeg that make a film have in common. Each of them is a list of texts for `executeWithArguments`.
-import type { Size } from '../core/boxes.ts'
+import type { Size } from '../core/media/boxes.ts'
 import * as param from '../core/media/ffmpegArguments.ts'
 
 /** Bits per second, or as FFprobe writes them. With 0 the encoder decides. */

@@ -1,7 +1,7 @@
 // A video may consist of several clips, each as long, as fast and in the direction that the operator has planned.
 import { KalvionSessionType } from '../core/enums.ts'
-import { parseList } from '../core/json.ts'
 import type { Preferences } from '../core/preferences.ts'
+import { parseList } from '../core/values/json.ts'
 
 export type PlannedClip = {
   /** Seconds. */

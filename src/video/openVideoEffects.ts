@@ -1,5 +1,5 @@
-import { navigate } from '../app/navigation.ts'
 import { t } from '../i18n/i18n.ts'
+import { navigate } from '../shell/navigation.ts'
 
 /** The settings page that starts a preview of the video effects, where every preview also ends. */
 export const openVideoEffects = () =>

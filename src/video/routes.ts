@@ -1,11 +1,11 @@
-import type { Screens } from '../app/screens.ts'
+import type { Screens } from '../shell/screens.ts'
 
 type VideoRoutes = {
   /** Plays a file, or the rendered preview of the video effects. */
   VideoModal: { videoPath?: string; previewEffect?: boolean }
 }
 
-declare module '../app/screens.ts' {
+declare module '../shell/screens.ts' {
   interface Routes extends VideoRoutes {}
 }
 

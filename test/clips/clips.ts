@@ -3,7 +3,7 @@ import { executeWithArguments } from '../../src/core/media/ffmpeg.ts'
 import { defaultPreferences } from '../../src/core/preferences.ts'
 import { openStore } from '../../src/core/store.ts'
 import { startClip } from '../../src/devices/camera/startClip.ts'
-import { borrowCamera, getCamera, onCamera, recordFilm } from '../../src/platform/camera.ts'
+import { borrowCamera, getCamera, onCamera, recordFilm } from '../../src/platform/devices/camera.ts'
 import { externalCache, put } from '../../src/platform/files.ts'
 import { connect } from '../../src/platform/host.ts'
 

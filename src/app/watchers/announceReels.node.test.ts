@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { MMKV_PENDING_MIRTELO } from '../../core/storageKeys.ts'
 import { onChange, readJson, storageDel, writeJson } from '../../core/store.ts'
-import { getBanner, hideBanner } from '../banner.ts'
-import { navigate, reset } from '../navigation.ts'
+import { getBanner, hideBanner } from '../../shell/banner.ts'
+import { navigate, reset } from '../../shell/navigation.ts'
 import { announceReels } from './announceReels.ts'
 
 /** How often somebody has looked for reels, and what there was. */

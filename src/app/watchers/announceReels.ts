@@ -3,8 +3,8 @@ import { joinable } from '../../core/joinable.ts'
 import { MMKV_PENDING_MIRTELO } from '../../core/storageKeys.ts'
 import { readJson, storageDel, storageGet, writeJson } from '../../core/store.ts'
 import { readMirteloGallery } from '../../gallery/reels/readMirteloGallery.ts'
-import { showBanner } from '../banner.ts'
-import { isGuestBusy } from '../guests.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { isGuestBusy } from '../../shell/guests.ts'
 
 /** Tells the operator when a show reel that they ordered has come. */
 export function announceReels(readReels = readMirteloGallery) {

@@ -1,8 +1,8 @@
 import { readPreferences } from '../../core/preferences.ts'
-import { getRoute } from '../navigation.ts'
-import { raiseAlert } from '../sheets/alert.ts'
+import { watchPreferences } from '../../core/watchPreferences.ts'
+import { raiseAlert } from '../../shell/alert.ts'
+import { getRoute } from '../../shell/navigation.ts'
 import { isBuilt } from './notYet.ts'
-import { watchPreferences } from './watchPreferences.ts'
 
 /** An event can switch on the upload to a cloud drive, but only the operator can log in there. */
 export const askForLogin = () =>

@@ -1,6 +1,6 @@
 import { after } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { watchPreferences } from './watchPreferences.ts'
+import { watchPreferences } from '../../core/watchPreferences.ts'
 
 /** Counts down the seconds for which wrong passcodes close the keypad: once, however many screens there are. */
 export function countDownLockOut() {

@@ -5,8 +5,8 @@ import { onChange } from '../../core/store.ts'
 import { loadEventFromJSON } from '../../event/activation.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { changeLanguage, i18nInstance } from '../../i18n/i18n.ts'
+import { getRoute, navigate, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
-import { getRoute, navigate, reset } from '../navigation.ts'
 import { followLanguage } from './followLanguage.ts'
 
 const demo = { env: 'prod', eventID: 300102, accessKey: 'a1b2c3d4-0102-4000-8000-000000300102', demo: true }

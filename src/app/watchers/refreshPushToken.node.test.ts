@@ -4,7 +4,7 @@ import { updatePreferences } from '../../core/preferences.ts'
 import { MMKV_DEVICE_PUSH_TOKEN, PUSH_DEVICE } from '../../core/storageKeys.ts'
 import { readJson, storageDel } from '../../core/store.ts'
 import { changeLanguage } from '../../i18n/i18n.ts'
-import { push } from '../../platform/push.ts'
+import { push } from '../../platform/internet/push.ts'
 import { cloud } from '../../test/cloud.ts'
 import { refreshPushToken } from './refreshPushToken.ts'
 

@@ -1,7 +1,7 @@
 import { after } from '../../core/clock.ts'
+import { pushToken } from '../../core/internet/pushToken.ts'
+import { watchPreferences } from '../../core/watchPreferences.ts'
 import { onLanguageChange } from '../../i18n/i18n.ts'
-import { pushToken } from '../pushToken.ts'
-import { watchPreferences } from './watchPreferences.ts'
 
 /** Has the news follow the event's language. The texts may follow it much later, once the event is loaded again. */
 export function refreshPushToken() {

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
-import { closeAlert, getAlert } from '../sheets/alert.ts'
+import { closeAlert, getAlert } from '../../shell/alert.ts'
 import { runStation, startDrovanaServer } from './runStation.ts'
 
 /** What the server was asked for, and how it takes it. */

@@ -1,14 +1,14 @@
-import { sendLogEvent } from '../../core/analytics.ts'
 import { every, sleep } from '../../core/clock.ts'
+import { sendLogEvent } from '../../core/internet/analytics.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { watchPreferences } from '../../core/watchPreferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { getIpAddress } from '../../platform/device.ts'
-import { showBanner } from '../banner.ts'
-import { logError } from '../errors.ts'
-import { raiseAlert } from '../sheets/alert.ts'
-import { showProgress } from '../sheets/progress.ts'
-import { watchPreferences } from './watchPreferences.ts'
+import { raiseAlert } from '../../shell/alert.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { logError } from '../../shell/errors.ts'
+import { showProgress } from '../../shell/progress.ts'
 
 /** The station's server runs as long as the station has an address. Whoever switches the station on confirms that first. */
 export function runStation(server = HttpServer) {

@@ -1,8 +1,8 @@
 import { readPreferences } from '../../core/preferences.ts'
+import { watchPreferences } from '../../core/watchPreferences.ts'
 import { isVerticalTv } from '../../external_screen/isVerticalTv.ts'
-import { raiseAlert } from '../sheets/alert.ts'
+import { raiseAlert } from '../../shell/alert.ts'
 import { isBuilt } from './notYet.ts'
-import { watchPreferences } from './watchPreferences.ts'
 
 /** A television that stands upright can't show the live picture as it should. */
 export const warnOfUprightTv = () =>

@@ -1,5 +1,5 @@
 // Where an experience has what its session shows. None of these functions looks whether the file exists.
-import { getThemeName, safeName } from '../../core/texts.ts'
+import { getThemeName, safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 
 const folder = `${externalFiles}/experiencebooth`

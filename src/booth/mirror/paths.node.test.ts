@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
-import { setRandom } from '../../core/random.ts'
+import { setRandom } from '../../core/values/random.ts'
 import { type SpokenLine, spokenLine } from './paths.ts'
 
 afterEach(() => setRandom())

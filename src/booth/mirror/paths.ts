@@ -1,9 +1,9 @@
 // Where the mirror booth's own themes and its voices lie. None of these functions looks whether the file exists.
 import type { KalvionSessionType } from '../../core/enums.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import { getRandomNumber } from '../../core/random.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
-import { getThemeName, safeName } from '../../core/texts.ts'
+import { getRandomNumber } from '../../core/values/random.ts'
+import { getThemeName, safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 
 export const mirrorThemes = `${externalFiles}/mirrorbooth/themes`

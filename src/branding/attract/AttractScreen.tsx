@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react'
-import { drawFile } from '../../core/ownFiles.ts'
+import { drawFile } from '../../core/media/ownFiles.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { Media } from '../../ui/Media.tsx'
+import { Media } from '../../ui/media/Media.tsx'
 import css from './AttractScreen.module.css'
 import { builtInAttract, chooseAttract, findAttract, getAttractVideo } from './chooseAttract.ts'
 

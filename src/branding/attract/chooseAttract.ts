@@ -1,6 +1,6 @@
 // What the attract screen shows.
 import { attractScreenMB } from '../../booth/mirror/paths.ts'
-import { getOwnFiles } from '../../core/ownFiles.ts'
+import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { OwnFiles } from '../../core/records.ts'
 import { assetPath } from '../../platform/files.ts'

@@ -1,7 +1,7 @@
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { Media } from '../../ui/Media.tsx'
+import { Media } from '../../ui/media/Media.tsx'
 import css from './Background.module.css'
 import { chooseBackground, findBackground, getBackgroundFile } from './chooseBackground.ts'
 

@@ -1,8 +1,8 @@
 import type { Preferences } from '../../core/preferences.ts'
-import { decodeFileName } from '../../core/texts.ts'
+import { decodeFileName } from '../../core/values/texts.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
 import type { LayoutVariant } from '../../ui/layout.ts'
-import { homeScenes } from '../../ui/scenes.ts'
+import { homeScenes } from '../../ui/media/scenes.ts'
 import { background } from '../themes/paths.ts'
 
 /** Stands for the picture that comes with the booth. */

@@ -1,10 +1,11 @@
 // The ready-made themes for guest screens. They come as one archive, which is fetched anew whenever it is asked for.
-import { deleteFile } from '../../core/debugLog.ts'
+
 import { joinable } from '../../core/joinable.ts'
+import { deleteFile } from '../../core/log/debugLog.ts'
 import { unzip } from '../../platform/archives.ts'
 import { config } from '../../platform/config.ts'
 import { download, externalFiles, list } from '../../platform/files.ts'
-import { onNetwork } from '../../platform/network.ts'
+import { onNetwork } from '../../platform/internet/network.ts'
 import { themesFolder } from './paths.ts'
 
 /** A theme on this device, by the name of its folder. */

@@ -2,7 +2,7 @@
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
-import { getThemeName, safeName } from '../../core/texts.ts'
+import { getThemeName, safeName } from '../../core/values/texts.ts'
 import type { TextKey, t as Translate } from '../../i18n/i18n.ts'
 import { externalFiles } from '../../platform/files.ts'
 

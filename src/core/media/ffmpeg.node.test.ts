@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { probe } from '../../platform/ffmpeg.ts'
 import { exists, externalCache, externalFiles, write } from '../../platform/files.ts'
-import { debugLog } from '../debugLog.ts'
+import { debugLog } from '../log/debugLog.ts'
 import {
   cancelAll,
   executeWithArguments,
@@ -12,7 +12,7 @@ import {
   resizeImageToJPG,
 } from './ffmpeg.ts'
 
-vi.mock('../debugLog.ts', () => ({ debugLog: vi.fn() }))
+vi.mock('../log/debugLog.ts', () => ({ debugLog: vi.fn() }))
 vi.mock('../../platform/ffmpeg.ts', { spy: true })
 
 const clip = `${externalCache}/clip, 1:2.mp4`

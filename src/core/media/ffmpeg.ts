@@ -1,7 +1,7 @@
 // Every FFmpeg run of the booth. The caller builds the list of arguments and looks only at the answer.
 import { cancelFFmpeg, probe, runFFmpeg } from '../../platform/ffmpeg.ts'
-import type { Size } from '../boxes.ts'
-import { debugLog } from '../debugLog.ts'
+import { debugLog } from '../log/debugLog.ts'
+import type { Size } from './boxes.ts'
 
 /** Answers whether FFmpeg succeeded. What a failed run wrote stays. The signal ends this run alone. */
 export async function executeWithArguments(args: string[], signal?: AbortSignal): Promise<boolean> {

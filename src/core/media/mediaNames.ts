@@ -1,9 +1,10 @@
 // A photo or video keeps one name from the capture to the gallery, and the name tells what it is:
 // <session>-<YYYYMMDD>-<HHMMSS.mmm>-<type>[-<paper>].<jpg|mp4>. Copies may put something before it, never "-".
-import { getFileTime } from '../dates.ts'
+
 import { KalvionSessionType } from '../enums.ts'
-import { getNameFromPath } from '../fileTypes.ts'
 import { findTypeByWord, sessionTypes } from '../sessionTypes.ts'
+import { getFileTime } from '../values/dates.ts'
+import { getNameFromPath } from './fileTypes.ts'
 import { type PaperLayout, PaperSize, PaperSizes } from './paperSizes.ts'
 
 const defaultLayout: PaperLayout = { width: 1240, height: 1844, isStripChecked: false, numberOfPhotos: 0, photos: [] }

@@ -1,8 +1,8 @@
 // Filters for a single photo. Each makes a new picture, and answers where it lies.
 import { assetPath, externalCache } from '../../platform/files.ts'
-import { getNameFromPath } from '../fileTypes.ts'
 import { hexToRgb } from '../theme.ts'
 import { executeWithArguments } from './ffmpeg.ts'
+import { getNameFromPath } from './fileTypes.ts'
 
 /**
  * The new picture is named after the photo, and replaces an older one of that name. So a session gives the `folder`, which

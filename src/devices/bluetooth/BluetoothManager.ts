@@ -1,5 +1,5 @@
-import { debugLog } from '../../core/debugLog.ts'
-import { connect, disconnect } from '../../platform/bluetooth.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { connect, disconnect } from '../../platform/devices/bluetooth.ts'
 import { controllers } from './controllers.ts'
 
 /** The controller that sessions drive. Nothing of it is stored: operators connect it after each start. */

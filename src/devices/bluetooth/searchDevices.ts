@@ -1,6 +1,6 @@
 import { after, Run } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
-import { type Peripheral, scan, switchOn } from '../../platform/bluetooth.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { type Peripheral, scan, switchOn } from '../../platform/devices/bluetooth.ts'
 
 /** The adapter needs its rest, and whoever looks for longer asks again. */
 const LONGEST = 180_000

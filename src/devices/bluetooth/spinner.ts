@@ -1,7 +1,7 @@
 // The platform that turns the camera around the guests.
 import { ofDevice, sleep } from '../../core/clock.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import { write } from '../../platform/bluetooth.ts'
+import { write } from '../../platform/devices/bluetooth.ts'
 import { BluetoothManager } from './BluetoothManager.ts'
 import { controllers, relay, type Turning } from './controllers.ts'
 

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
-import type { LiveCamera } from '../../platform/camera.ts'
+import type { LiveCamera } from '../../platform/devices/camera.ts'
 import { lightTorch } from './adjustCamera.ts'
 import css from './CameraView.module.css'
 

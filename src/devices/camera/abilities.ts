@@ -1,7 +1,7 @@
 // What the open camera can do, as its track tells. What a camera or browser doesn't offer has no values.
 import { CameraLens, SlomoRates } from '../../core/enums.ts'
-import type { LiveCamera } from '../../platform/camera.ts'
 import { deviceInfo } from '../../platform/device.ts'
+import type { LiveCamera } from '../../platform/devices/camera.ts'
 
 type Range = { min: number; max: number }
 

@@ -1,9 +1,9 @@
-import { watchPreferences } from '../../app/watchers/watchPreferences.ts'
-import { debugLog } from '../../core/debugLog.ts'
 import { CameraLens, SlomoRates } from '../../core/enums.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { type CameraFormat, getCamera, onCamera } from '../../platform/camera.ts'
-import type { Side } from '../../platform/cameraList.ts'
+import { watchPreferences } from '../../core/watchPreferences.ts'
+import { type CameraFormat, getCamera, onCamera } from '../../platform/devices/camera.ts'
+import type { Side } from '../../platform/devices/cameraList.ts'
 import { type Abilities, getZoom, isWithin, readAbilities } from './abilities.ts'
 
 type Lens = 'frontCameraLensType' | 'backCameraLensType'

@@ -1,8 +1,8 @@
 // Corrects what the record asks of the camera and this one lacks, since another was attached. Each touches its own fields.
 import { CameraLens, SlomoRates } from '../../core/enums.ts'
 import { updatePreferences } from '../../core/preferences.ts'
-import type { LiveCamera } from '../../platform/camera.ts'
-import type { Side } from '../../platform/cameraList.ts'
+import type { LiveCamera } from '../../platform/devices/camera.ts'
+import type { Side } from '../../platform/devices/cameraList.ts'
 import { atLeast, highRates } from './abilities.ts'
 import { lensField } from './adjustCamera.ts'
 

@@ -1,8 +1,8 @@
 import { date } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
 import { getGuestFolder } from '../../core/guest.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { executeWithArguments, getVideoDuration } from '../../core/media/ffmpeg.ts'
-import { getCamera, recordFilm, type Sound } from '../../platform/camera.ts'
+import { getCamera, recordFilm, type Sound } from '../../platform/devices/camera.ts'
 import { put, remove } from '../../platform/files.ts'
 import { checkRate } from './corrections.ts'
 

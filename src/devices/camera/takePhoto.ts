@@ -1,7 +1,7 @@
 import { date } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
 import { getGuestFolder } from '../../core/guest.ts'
-import { takePicture } from '../../platform/camera.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { takePicture } from '../../platform/devices/camera.ts'
 import { put } from '../../platform/files.ts'
 import { preparePicture } from '../../platform/pictures.ts'
 

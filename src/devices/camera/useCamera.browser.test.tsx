@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
-import { getRoute, reset } from '../../app/navigation.ts'
 import { setSpeed } from '../../core/clock.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { getCamera } from '../../platform/camera.ts'
+import { getCamera } from '../../platform/devices/camera.ts'
 import { probe } from '../../platform/ffmpeg.ts'
+import { getRoute, reset } from '../../shell/navigation.ts'
 import { useCamera } from './useCamera.tsx'
 
 afterEach(() => vi.restoreAllMocks())

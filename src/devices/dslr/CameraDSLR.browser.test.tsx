@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { getBanner } from '../../app/banner.ts'
-import { getRoute, push, reset } from '../../app/navigation.ts'
 import { setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { getDeviceName } from '../../platform/dslr.ts'
+import { getDeviceName } from '../../platform/devices/dslr.ts'
+import { getBanner } from '../../shell/banner.ts'
+import { getRoute, push, reset } from '../../shell/navigation.ts'
 import '../../ui/base.css'
 import { CameraDSLR } from './CameraDSLR.tsx'
 import { CameraDSLRConnection } from './CameraDSLRConnection.tsx'
 
-vi.mock('../../platform/dslr.ts')
+vi.mock('../../platform/devices/dslr.ts')
 const row = (name: string) => page.getByRole('button', { name })
 const getName = () => readPreferences().dslrConnectedCamera
 

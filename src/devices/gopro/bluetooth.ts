@@ -1,7 +1,7 @@
 // What the booth does with a GoPro over Bluetooth.
 import { after, ofDevice } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
-import { connect, listen, read, write } from '../../platform/bluetooth.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { connect, listen, read, write } from '../../platform/devices/bluetooth.ts'
 
 /** GoPros are known by it, too. */
 export const serviceControlAndQuery = 'FEA6'

@@ -1,8 +1,9 @@
 // Each GoPro that was ever connected. Passwords are among it: the store keeps them encrypted.
-import { parseList } from '../../core/json.ts'
+
 import { MMKV_GOPRO_PERIPHERALS } from '../../core/storageKeys.ts'
 import { storageGet, writeJson } from '../../core/store.ts'
-import { forgetNetwork, getNetworkName } from '../../platform/wifi.ts'
+import { parseList } from '../../core/values/json.ts'
+import { forgetNetwork, getNetworkName } from '../../platform/devices/wifi.ts'
 import { GoproModel } from './goPro.ts'
 
 export type GoproPeripheral = {

@@ -4,7 +4,7 @@ import type { GoproSettingID } from '../../core/enums.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { config } from '../../platform/config.ts'
 import { download } from '../../platform/files.ts'
-import { request } from '../../platform/http.ts'
+import { request } from '../../platform/internet/http.ts'
 import { GoproModel, readGoPro } from './goPro.ts'
 
 /** For what the camera only has to note. */

@@ -1,4 +1,4 @@
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { command } from './bluetooth.ts'
 import { forgetWishes } from './configure.ts'
 import { readGoPro } from './goPro.ts'

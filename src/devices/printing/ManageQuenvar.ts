@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import { debugLog } from '../../core/debugLog.ts'
 import { emit, on } from '../../core/events.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { QUENVAR_COMMAND_PRINT, QUENVAR_IP_WIRELESS } from '../../core/printers.ts'
 import { type Done, remove } from '../../platform/files.ts'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { drawFile, getOwnFiles } from '../../core/ownFiles.ts'
+import { drawFile, getOwnFiles } from '../../core/media/ownFiles.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { Scene } from '../../ui/Scene.tsx'
+import { Scene } from '../../ui/media/Scene.tsx'
 
 type Props = { visible: boolean; animationFinished: () => void }
 

@@ -2,7 +2,7 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
 import { QUENVAR_COMMAND_NAMES, QUENVAR_COMMAND_PAPERS } from '../../core/printers.ts'
 import { config } from '../../platform/config.ts'
-import { connectTo } from '../../platform/tcp.ts'
+import { connectTo } from '../../platform/devices/tcp.ts'
 
 const LONGEST_CONNECT = 10_000
 const LONGEST_ANSWER = 15_000

@@ -1,5 +1,5 @@
 // What the print box gets for one picture: a request that describes it, and the picture made ready for paper.
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { getPaperSizeFromName } from '../../core/media/mediaNames.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { deviceInfo } from '../../platform/device.ts'

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
-import { updateStats } from '../../event/statistics.ts'
+import { updateStats } from '../../statistics/statistics.ts'
 import { ManageQuenvar } from './ManageQuenvar.ts'
 import { uploadFileWCM } from './printerModule.ts'
 import { printByItself, printPictures } from './printPictures.ts'
 
-vi.mock('../../event/statistics.ts', () => ({ updateStats: vi.fn() }))
+vi.mock('../../statistics/statistics.ts', () => ({ updateStats: vi.fn() }))
 vi.mock('./printerModule.ts', () => ({ uploadFileWCM: vi.fn() }))
 
 const box: Partial<Preferences> = { printingSelectorQuenvar: true, printerSelected: ['DP'] }

@@ -1,7 +1,7 @@
-import { isImage } from '../../core/fileTypes.ts'
+import { isImage } from '../../core/media/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { PrinterConnectionType } from '../../core/printers.ts'
-import { updateStats } from '../../event/statistics.ts'
+import { updateStats } from '../../statistics/statistics.ts'
 import { ManageQuenvar } from './ManageQuenvar.ts'
 import { uploadFileWCM } from './printerModule.ts'
 

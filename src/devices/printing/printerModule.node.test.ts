@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { plugInPrinterModule } from '../../../test/devices/printerModule.ts'
 import { setDate, setSpeed } from '../../core/clock.ts'
 import { config } from '../../platform/config.ts'
-import { sftpUpload } from '../../platform/printing.ts'
+import { sftpUpload } from '../../platform/devices/printing.ts'
 import { makeStrip } from '../../test/strip.ts'
 import { checkSFTPHost, forgetModule, uploadFileWCM } from './printerModule.ts'
 

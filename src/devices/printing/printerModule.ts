@@ -1,19 +1,19 @@
 // The Wi-Fi module of a photo printer: it prints each file that it finds in the folder of a paper.
 import { date } from '../../core/clock.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { getPaperSizeFromName } from '../../core/media/mediaNames.ts'
 import type { PaperSizeName } from '../../core/media/paperSizes.ts'
 import { PRINT_WCM_REMOTE_PATH, PRINT_WCM_USER } from '../../core/printers.ts'
 import { PRINTER_MODULES } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
 import { config } from '../../platform/config.ts'
-import { exists } from '../../platform/files.ts'
 import {
   type PrinterModule,
   type PrinterModuleAnswer,
   sftpCheckConnection,
   sftpUpload,
-} from '../../platform/printing.ts'
+} from '../../platform/devices/printing.ts'
+import { exists } from '../../platform/files.ts'
 
 /** So long it may keep silent. */
 const PATIENCE = 10_000

@@ -1,6 +1,6 @@
 import type { PaperSizeName } from '../../core/media/paperSizes.ts'
+import { printOnSystem } from '../../platform/devices/printing.ts'
 import type { Done } from '../../platform/files.ts'
-import { printOnSystem } from '../../platform/printing.ts'
 
 /** The paper to print on. Its sides are in thousandths of an inch. */
 export type MediaSize = { id: PaperSizeName; width: number; height: number }

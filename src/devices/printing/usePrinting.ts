@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { hideBanner, showBanner } from '../../app/banner.ts'
-import { getRoute, goBack } from '../../app/navigation.ts'
 import { after } from '../../core/clock.ts'
+import { hideBanner, showBanner } from '../../shell/banner.ts'
+import { getRoute, goBack } from '../../shell/navigation.ts'
 import { printPictures } from './printPictures.ts'
 
 type Stage = 'choosing' | 'printing' | 'printed' | 'failed'

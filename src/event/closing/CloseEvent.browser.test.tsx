@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getRoute, pressBackKey, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { type Queue, SharingAction, setQueue } from '../../queue/records.ts'
+import { getRoute, pressBackKey, reset } from '../../shell/navigation.ts'
 import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

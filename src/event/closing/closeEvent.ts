@@ -1,12 +1,12 @@
 // What the backend learns before this device leaves an event.
-import { sendLogEvent } from '../../core/analytics.ts'
+import { sendLogEvent } from '../../core/internet/analytics.ts'
+import { changeStatusEvent, readJsonEvent, thisDevice } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { readWifiText } from '../../core/wifiText.ts'
-import { forgetNetwork } from '../../platform/wifi.ts'
+import { readWifiText } from '../../core/values/wifiText.ts'
+import { forgetNetwork } from '../../platform/devices/wifi.ts'
 import { SharingAction } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
-import { changeStatusEvent, readJsonEvent, thisDevice } from '../backend.ts'
-import { uploadStats } from '../statistics.ts'
+import { uploadStats } from '../../statistics/statistics.ts'
 import { leaveEvent } from './leaveEvent.ts'
 
 type Choice = {

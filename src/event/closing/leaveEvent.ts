@@ -1,7 +1,6 @@
-import { reset } from '../../app/navigation.ts'
-import { deleteAlbum } from '../../core/album.ts'
 import { ofDevice, sleep } from '../../core/clock.ts'
 import { endGuest } from '../../core/guest.ts'
+import { deleteAlbum } from '../../core/media/album.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import {
   FINISHED_RESULTS,
@@ -20,8 +19,9 @@ import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { setQueue } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
+import { reset } from '../../shell/navigation.ts'
+import { deleteStats } from '../../statistics/statistics.ts'
 import { clearUserFolders } from '../folders.ts'
-import { deleteStats } from '../statistics.ts'
 import { endOfOwnWrites } from '../sync/ownWrites.ts'
 import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { navigate } from '../../app/navigation.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { navigate } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { exitEvent } from './closeEvent.ts'
 import { StatisticsLeft } from './StatisticsLeft.tsx'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { showBanner } from '../../app/banner.ts'
 import { useQueueBusy } from '../../queue/useQueueBusy.ts'
-import { uploadStats } from '../statistics.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { uploadStats } from '../../statistics/statistics.ts'
 import { sendQueue } from './closeEvent.ts'
 
 /** Sends what is left of the event as soon as the screen opens, and tells whether that goes on. */

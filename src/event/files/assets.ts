@@ -1,10 +1,10 @@
 // Settings that name files: the files come to the device, and the preferences get their paths.
 import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../../core/constants.ts'
-import { getOwnFiles } from '../../core/ownFiles.ts'
+import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { DownloadedFileSetting, OwnFiles } from '../../core/records.ts'
-import { listNodes } from '../../core/settingsTree.ts'
-import { safeName, toCamel } from '../../core/texts.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { safeName, toCamel } from '../../core/values/texts.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
 import { type Downloads, downloadAsset, nameOnDevice, startDownloads } from './downloads.ts'
 import { parseFileList, type UploadedFileEntry } from './fileLists.ts'

@@ -1,5 +1,5 @@
 // The previews of templates on this device, which the operator's pages list by session type.
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { externalFiles, list } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'

@@ -1,7 +1,7 @@
-import { getNameFromPath } from '../../core/fileTypes.ts'
-import { encodeFileName, safeName } from '../../core/texts.ts'
+import { type BackendAccess, backendAddress, bearer } from '../../core/internet/backend.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
+import { encodeFileName, safeName } from '../../core/values/texts.ts'
 import { copy, download } from '../../platform/files.ts'
-import { type BackendAccess, backendAddress, bearer } from '../backend.ts'
 
 /** What one load of an event's files shares. A silent backend costs 30 seconds, so it is asked for nothing more then. */
 export type Downloads = BackendAccess & { isSilent: boolean; takeTurn: ReturnType<typeof createTurns> }

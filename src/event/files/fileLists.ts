@@ -1,4 +1,4 @@
-import { parseList } from '../../core/json.ts'
+import { parseList } from '../../core/values/json.ts'
 
 /** A file in the backend's list of a setting. */
 export type UploadedFileEntry = { id: number | string; filename: string }

@@ -1,7 +1,7 @@
 // Templates that the event's owner adds or deletes while the event runs.
-import { deleteFile } from '../../core/debugLog.ts'
+import { deleteFile } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { safeName } from '../../core/texts.ts'
+import { safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 import { listPreviews } from './customOverlays.ts'
 import { startDownloads } from './downloads.ts'

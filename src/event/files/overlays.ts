@@ -1,10 +1,11 @@
 // The event's templates: each has up to four pictures, and a layout that tells where the photos go.
+
+import { callBackend } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { TemplateDesign } from '../../core/records.ts'
 import { allSessionTypes, findTypeByWord, sessionTypes } from '../../core/sessionTypes.ts'
-import { safeName } from '../../core/texts.ts'
+import { safeName } from '../../core/values/texts.ts'
 import { exists, externalFiles, write } from '../../platform/files.ts'
-import { callBackend } from '../backend.ts'
 import { type Downloads, downloadAsset, nameOnDevice } from './downloads.ts'
 
 type Id = number | string

@@ -1,5 +1,5 @@
 // What the older backend says of an event, in the only file of its archive that is no picture, layout or sound.
-import { toCamel } from '../../core/texts.ts'
+import { toCamel } from '../../core/values/texts.ts'
 
 export type OfflineEventDocument = {
   event: { id?: number | string; status: string; name?: string; language?: string }

@@ -1,5 +1,5 @@
 // An event's archive becomes a folder beside that of the event in use, which stays whole until its successor is stored.
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { unzip } from '../../platform/archives.ts'
 import { externalCache, externalFiles, list, move, read, remove } from '../../platform/files.ts'

@@ -1,5 +1,5 @@
-import { reset } from '../../app/navigation.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { reset } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { ScanState } from './useScan.ts'
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import type { Routes } from '../../app/screens.ts'
 import { after } from '../../core/clock.ts'
 import { type TextKey, useTranslation } from '../../i18n/i18n.ts'
+import type { Routes } from '../../shell/screens.ts'
 import { findTexts } from './modes.ts'
 import type { ScanState } from './useScan.ts'
 import css from './Viewfinder.module.css'

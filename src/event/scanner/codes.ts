@@ -1,8 +1,8 @@
 // What the codes say that the booth scans.
-import { getNameFromPath } from '../../core/fileTypes.ts'
-import { parseRecord } from '../../core/json.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import { getWifiUrl } from '../../core/wifiText.ts'
+import { parseRecord } from '../../core/values/json.ts'
+import { getWifiUrl } from '../../core/values/wifiText.ts'
 import type { StationActivation } from '../fillPreferences.ts'
 
 export type EventCode = {

@@ -1,8 +1,9 @@
 // From a code to its event.
-import type { Routes } from '../../app/screens.ts'
+
+import { changeStatusEvent, thisDevice } from '../../core/internet/backend.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
+import type { Routes } from '../../shell/screens.ts'
 import { loadEventFromJSON } from '../activation.ts'
-import { changeStatusEvent, thisDevice } from '../backend.ts'
 import type { StationActivation } from '../fillPreferences.ts'
 import { checkStatusEvent, copyDemoEvent, downloadZip, type OldBackendCall } from '../offline/offlineEvents.ts'
 import type { EventCode } from './codes.ts'

@@ -1,7 +1,8 @@
 // What the scanner is opened for.
-import { replace, reset } from '../../app/navigation.ts'
-import type { Routes } from '../../app/screens.ts'
+
 import type { TextKey } from '../../i18n/i18n.ts'
+import { replace, reset } from '../../shell/navigation.ts'
+import type { Routes } from '../../shell/screens.ts'
 
 type Mode = Routes['ScanQREvent']
 type Texts = { title?: TextKey; text: TextKey }

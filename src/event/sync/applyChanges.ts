@@ -1,14 +1,14 @@
 // What a change of settings makes of the preferences at once. Which setting fills which field is told by mapping.json, and
 // what changes do besides by changes.json.
 
-import { defaultTree } from '../../core/defaultTree.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { listNodes, mapNodes } from '../../core/settingsTree.ts'
-import { parseEntries, parseEventDataValue } from '../../core/settingValues.ts'
 import { dark_theme, light_theme } from '../../core/themeColors.ts'
-import { getWifiUrl } from '../../core/wifiText.ts'
+import { defaultTree } from '../../core/tree/defaultTree.ts'
+import { listNodes, mapNodes } from '../../core/tree/settingsTree.ts'
+import { parseEntries, parseEventDataValue } from '../../core/tree/settingValues.ts'
+import { getWifiUrl } from '../../core/values/wifiText.ts'
 import { rules as loadingRules } from '../backendEvent.ts'
 import table from '../changes.json'
 import { fieldsOf, readField, withField } from '../fields.ts'

@@ -1,8 +1,9 @@
 // Files of the booth that lose their setting.
-import { getChangedValues } from '../../core/changedValues.ts'
-import { deleteFile } from '../../core/debugLog.ts'
+
+import { deleteFile } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { listNodes } from '../../core/settingsTree.ts'
+import { getChangedValues } from '../../core/tree/changedValues.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
 import { externalFiles, list } from '../../platform/files.ts'
 import { pathOf } from '../files/assets.ts'
 import { parseFileList } from '../files/fileLists.ts'

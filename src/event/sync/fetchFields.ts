@@ -1,10 +1,11 @@
 // Fields that settings alone don't fill: the paths of files, which must be loaded first, and scenes of the AI service.
-import { debugLog } from '../../core/debugLog.ts'
+
+import { isSameEvent } from '../../core/internet/backend.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { listNodes } from '../../core/settingsTree.ts'
-import { toCamel } from '../../core/texts.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { toCamel } from '../../core/values/texts.ts'
 import { getSceneFields } from '../aiScenes.ts'
-import { isSameEvent } from '../backend.ts'
 import { loadAssets } from '../files/assets.ts'
 import { startDownloads } from '../files/downloads.ts'
 import { isFileList } from '../files/fileLists.ts'

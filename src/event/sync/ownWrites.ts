@@ -1,12 +1,12 @@
 // The booth's own changes on their way to the event's backend: in order, and one request at a time. Until a request has
 // ended its changes stand in the store, so that a page that is killed leaves them to the next one.
 import { after } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
+import { callBackend, type EventIdentity, isSameEvent } from '../../core/internet/backend.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { OWN_WRITES } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
-import type { FormPart } from '../../platform/http.ts'
-import { callBackend, type EventIdentity, isSameEvent } from '../backend.ts'
+import type { FormPart } from '../../platform/internet/http.ts'
 import type { SettingChange } from './applyChanges.ts'
 import { StateManager } from './StateManager.ts'
 

@@ -1,10 +1,10 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They always end: a request does when its backend is silent for 30 seconds.
 
-import type { Setting } from '../../core/defaultTree.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { listNodes } from '../../core/settingsTree.ts'
+import type { Setting } from '../../core/tree/defaultTree.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
 import { copy, exists, externalFiles, list } from '../../platform/files.ts'
 import { readPaths } from '../files/assets.ts'
 import type { UploadedFileEntry } from '../files/fileLists.ts'

@@ -1,7 +1,7 @@
 // From chosen files to free places on the booth, for all who upload files.
 import { MIME } from '../../core/enums.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
-import { encodeFileName } from '../../core/texts.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
+import { encodeFileName } from '../../core/values/texts.ts'
 import { exists, externalFiles, isSame } from '../../platform/files.ts'
 import { folderOf, pathOf } from '../files/assets.ts'
 import { nameOnDevice } from '../files/downloads.ts'

@@ -1,5 +1,5 @@
+import { isSameEvent } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { isSameEvent } from '../backend.ts'
 import { keepOwnFile } from '../files/downloads.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../files/liveOverlays.ts'
 import { findDesign } from '../files/overlays.ts'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { on } from '../../core/events.ts'
-import { thumbnailName } from '../../core/fileTypes.ts'
+import { thumbnailName } from '../../core/media/fileTypes.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { forgetEvent } from '../../event/closing/leaveEvent.ts'
 import { externalCache, externalFiles, list, read, remove, write } from '../../platform/files.ts'

@@ -1,8 +1,9 @@
 // What the event's other booths have put online.
-import { getFilePathAWS } from '../../core/addresses.ts'
+
 import { Run } from '../../core/clock.ts'
 import { emit } from '../../core/events.ts'
-import { getNameFromPath, isReel } from '../../core/fileTypes.ts'
+import { getFilePathAWS } from '../../core/internet/addresses.ts'
+import { getNameFromPath, isReel } from '../../core/media/fileTypes.ts'
 import { getAWSFiles } from '../../queue/bucket.ts'
 import { endOfArrivals, readGallery, toLocalName, writeToGallery } from './localGallery.ts'
 import type { LocalGalleryRecord } from './records.ts'

@@ -1,7 +1,7 @@
 // The booth's own gallery: the folder with the finished photos and films of the event.
 import { Run } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
-import { thumbnailName } from '../../core/fileTypes.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { thumbnailName } from '../../core/media/fileTypes.ts'
 import { copy, download, externalCache, externalFiles, list, listNames, remove } from '../../platform/files.ts'
 import { bytesToMegaBytes, type LocalGalleryRecord, sortArray } from './records.ts'
 

@@ -1,5 +1,5 @@
 // The photos and films that the gallery lists, wherever they lie.
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 
 export type LocalGalleryRecord = {
   name: string

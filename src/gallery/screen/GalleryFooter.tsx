@@ -1,6 +1,6 @@
 import { useTranslation, withCount } from '../../i18n/i18n.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { SettingsFooter } from '../../ui/SettingsFooter.tsx'
+import { SettingsFooter } from '../../ui/page/SettingsFooter.tsx'
 import type { Sync } from '../sync/useSync.tsx'
 import css from './GalleryOverview.module.css'
 import type { Selecting } from './useSelecting.ts'

@@ -3,18 +3,18 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
-import { getRoute, goBack, push, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
-import type { Routes } from '../../app/screens.ts'
 import { setSpeed } from '../../core/clock.ts'
-import { deleteFile } from '../../core/debugLog.ts'
+import { deleteFile } from '../../core/log/debugLog.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { copyAsset, externalFiles, list, remove } from '../../platform/files.ts'
 import { readQueue } from '../../queue/records.ts'
+import { getRoute, goBack, push, reset } from '../../shell/navigation.ts'
+import type { Routes } from '../../shell/screens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
-vi.mock('../../core/debugLog.ts', { spy: true })
+vi.mock('../../core/log/debugLog.ts', { spy: true })
 
 const gallery = `${externalFiles}/gallery`
 const nameOf = (session: number) =>

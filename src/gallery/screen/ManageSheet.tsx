@@ -1,6 +1,6 @@
-import { navigate } from '../../app/navigation.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { navigate } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Sync } from '../sync/useSync.tsx'
 import { getManageOptions } from './manageOptions.ts'

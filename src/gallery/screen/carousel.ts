@@ -1,5 +1,5 @@
 // The television shows the gallery in turn, from a list of its own.
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
 
 type Now = Readonly<Preferences>

@@ -1,5 +1,5 @@
-import { deleteFile } from '../../core/debugLog.ts'
-import { getNameFromPath, thumbnailName } from '../../core/fileTypes.ts'
+import { deleteFile } from '../../core/log/debugLog.ts'
+import { getNameFromPath, thumbnailName } from '../../core/media/fileTypes.ts'
 import { updatePreferences } from '../../core/preferences.ts'
 import { exists, externalFiles, list } from '../../platform/files.ts'
 import { readQueue, setQueue } from '../../queue/records.ts'

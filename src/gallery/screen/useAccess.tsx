@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { push } from '../../app/navigation.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
-import type { TapGuard } from '../../ui/useTapGuard.ts'
+import { push } from '../../shell/navigation.ts'
+import type { TapGuard } from '../../ui/touch/useTapGuard.ts'
 import { type GalleryAccessTarget, getAccessCheck } from './access.ts'
 
 /** `checkAccess` opens a target, perhaps after the passcode or the event's code. The screen draws `passcode`. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { showBanner } from '../../app/banner.ts'
-import { navigate } from '../../app/navigation.ts'
-import { useSelection } from '../../ui/useSelection.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { navigate } from '../../shell/navigation.ts'
+import { useSelection } from '../../ui/lists/useSelection.ts'
 import { removeFiles } from './removeFiles.ts'
 import { type GalleryItem, getSessionType } from './tiles/rows.ts'
 

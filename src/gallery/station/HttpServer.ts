@@ -1,6 +1,6 @@
 import { Run } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
 import { joinable } from '../../core/joinable.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { startStation, stopStation } from '../../platform/station.ts'
 import { stationFolder } from './pages/copyMedia.ts'

@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
-import { navigate, useIsFocused } from '../../app/navigation.ts'
-import { useAlert } from '../../app/sheets/alert.ts'
-import { useProgress } from '../../app/sheets/progress.ts'
 import { after, every } from '../../core/clock.ts'
 import { type Preferences, useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
+import { useAlert } from '../../shell/alert.ts'
+import { navigate, useIsFocused } from '../../shell/navigation.ts'
+import { useProgress } from '../../shell/progress.ts'
 import { HttpServer } from './HttpServer.ts'
 
 /**

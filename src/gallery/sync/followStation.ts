@@ -1,7 +1,7 @@
 // A sharing station's list of its photos and films: a page with a link for each.
 import type { Run } from '../../core/clock.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
-import { request } from '../../platform/http.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
+import { request } from '../../platform/internet/http.ts'
 import { bytesToMegaBytes, type LocalGalleryRecord } from '../files/records.ts'
 
 /** Where a station has its list. */

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { hideBanner, showBanner } from '../../app/banner.ts'
-import { useIsFocused } from '../../app/navigation.ts'
 import { every, Run } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { useTapGuard } from '../../ui/useTapGuard.ts'
+import { hideBanner, showBanner } from '../../shell/banner.ts'
+import { useIsFocused } from '../../shell/navigation.ts'
+import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import { RetrieveAWSQueue } from '../files/RetrieveAWSQueue.ts'
 import type { Gallery, Sync } from './useSync.tsx'
 

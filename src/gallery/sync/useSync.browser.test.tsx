@@ -2,16 +2,16 @@ import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { getBanner } from '../../app/banner.ts'
-import { ScreenContext } from '../../app/navigation.ts'
 import { pass, setSpeed, sleep } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
+import { getNetworkName, joinNetwork } from '../../platform/devices/wifi.ts'
 import { externalFiles, remove, write } from '../../platform/files.ts'
 import { startStation } from '../../platform/station.ts'
-import { getNetworkName, joinNetwork } from '../../platform/wifi.ts'
 import { getAWSConfig } from '../../queue/bucket.ts'
 import { putAWSObject } from '../../queue/putAWSObject.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
+import { getBanner } from '../../shell/banner.ts'
+import { ScreenContext } from '../../shell/navigation.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { RetrieveAWSQueue } from '../files/RetrieveAWSQueue.ts'
 import type { LocalGalleryRecord } from '../files/records.ts'
@@ -21,7 +21,7 @@ import { mediaList } from '../station/pages/pageTexts.ts'
 import { useSync } from './useSync.tsx'
 import '../../ui/base.css'
 
-vi.mock('../../platform/wifi.ts', { spy: true })
+vi.mock('../../platform/devices/wifi.ts', { spy: true })
 
 /** As much of the gallery's screen as its synchronisation needs. */
 function Gallery() {

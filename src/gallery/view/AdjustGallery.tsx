@@ -1,6 +1,4 @@
 import { useEffect, useState } from 'react'
-import { goBack } from '../../app/navigation.ts'
-import { getChangedValues } from '../../core/changedValues.ts'
 import { after } from '../../core/clock.ts'
 import { Size, Sort } from '../../core/enums.ts'
 import {
@@ -10,12 +8,14 @@ import {
   updatePreferences,
   useFromPreferences,
 } from '../../core/preferences.ts'
+import { getChangedValues } from '../../core/tree/changedValues.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import layout from '../../settings/ScrollingPage.module.css'
+import { goBack } from '../../shell/navigation.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { SettingsFooter } from '../../ui/SettingsFooter.tsx'
-import { SettingsHeader } from '../../ui/SettingsHeader.tsx'
-import { useTapGuard } from '../../ui/useTapGuard.ts'
+import layout from '../../ui/page/ScrollingPage.module.css'
+import { SettingsFooter } from '../../ui/page/SettingsFooter.tsx'
+import { SettingsHeader } from '../../ui/page/SettingsHeader.tsx'
+import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import css from './AdjustGallery.module.css'
 import { GridPicture, LogoPicture } from './pictures.tsx'
 import { SelectOptionRow, SelectOptionSort } from './SelectOption.tsx'

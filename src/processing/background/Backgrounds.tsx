@@ -1,7 +1,7 @@
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress } from '../../platform/files.ts'
-import { FlatListItem } from '../../ui/FlatListItem.tsx'
+import { FlatListItem } from '../../ui/lists/FlatListItem.tsx'
 import { BackgroundOptions } from './BackgroundOptions.tsx'
 import css from './Backgrounds.module.css'
 import { BackgroundTile } from './BackgroundTile.tsx'

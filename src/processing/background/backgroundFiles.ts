@@ -1,5 +1,5 @@
 // The backgrounds that photos can have: the operator's own, then those of the gallery.
-import { getNameFromPath, isImage } from '../../core/fileTypes.ts'
+import { getNameFromPath, isImage } from '../../core/media/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { readPaths } from '../../event/files/assets.ts'
 import { getFiles } from './gallery.ts'

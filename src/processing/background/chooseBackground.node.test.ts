@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { defaultPreferences } from '../../core/preferences.ts'
-import { setRandom } from '../../core/random.ts'
+import { setRandom } from '../../core/values/random.ts'
 import { externalFiles, makeFolder, write } from '../../platform/files.ts'
 import { chooseBackground } from './removeBackground.ts'
 

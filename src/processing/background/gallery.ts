@@ -1,8 +1,9 @@
 // The gallery of ready-made backgrounds. It comes as one archive, and counts as present once that has been unpacked and
 // removed.
-import { debugLog, deleteFile } from '../../core/debugLog.ts'
+
 import { emit } from '../../core/events.ts'
 import { joinable } from '../../core/joinable.ts'
+import { debugLog, deleteFile } from '../../core/log/debugLog.ts'
 import { unzip } from '../../platform/archives.ts'
 import { config } from '../../platform/config.ts'
 import { download, exists, externalFiles, type FileEntry, list } from '../../platform/files.ts'

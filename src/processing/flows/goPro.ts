@@ -1,5 +1,5 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { fetchShots } from '../../devices/gopro/shots.ts'
 import type { chooseFlow } from '../flows.ts'
 import type { Flow, Job } from '../job.ts'

@@ -1,4 +1,4 @@
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import type { Flow, Job } from '../job.ts'
 import { makeTile } from '../mosaic/tile.ts'
 import { compose } from '../photo/compose.ts'

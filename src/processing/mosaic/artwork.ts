@@ -1,5 +1,5 @@
 // The artwork behind a photo mosaic: it is fitted to the whole wall, then each cell gets its part.
-import type { Size } from '../../core/boxes.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { executeWithArguments, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
 import { PARAM_FILTER, PARAM_INPUT, PARAM_OVERWRITE } from '../../core/media/ffmpegArguments.ts'
 

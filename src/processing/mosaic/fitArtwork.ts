@@ -1,6 +1,6 @@
 // The mosaic's artwork in the size of the wall. It takes a second to make, and serves all guests.
-import type { Size } from '../../core/boxes.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import type { Size } from '../../core/media/boxes.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { exists, externalCache, list, makeFolder, remove } from '../../platform/files.ts'
 import { generateBackgroundImageCustom, generateBackgroundImageFit } from './artwork.ts'

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
-import { setRandom } from '../../core/random.ts'
 import type { TemplateLayout } from '../../core/records.ts'
+import { setRandom } from '../../core/values/random.ts'
 import { type MosaicCell, readCells } from '../../event/mosaicCells.ts'
 import { externalCache, externalFiles, list, put } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { setRandom } from '../../core/random.ts'
+import { setRandom } from '../../core/values/random.ts'
 import { chooseCell } from './tile.ts'
 import { placeCell } from './tileLayers.ts'
 

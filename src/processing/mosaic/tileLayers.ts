@@ -1,7 +1,7 @@
 // What lies on a photo of the mosaic: its cell's part of the artwork, and the mark that tells where it belongs.
-import type { Size } from '../../core/boxes.ts'
-import { parseRecord } from '../../core/json.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { parseRecord } from '../../core/values/json.ts'
 import type { MosaicCell } from '../../event/mosaicCells.ts'
 import { makeFolder } from '../../platform/files.ts'
 import type { PictureLayer, TextLayer } from '../photo/layers.ts'

@@ -1,4 +1,4 @@
-import type { Size } from '../../core/boxes.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { fileAddress } from '../../platform/files.ts'
 import type { BoxLayer, Layer, PictureLayer, TextLayer } from './layers.ts'
 

@@ -1,6 +1,7 @@
 // Draws layers on a canvas of the finished picture's size. Nothing of it can be seen on the screen.
-import type { Box, Size } from '../../core/boxes.ts'
-import { debugLog } from '../../core/debugLog.ts'
+
+import { debugLog } from '../../core/log/debugLog.ts'
+import type { Box, Size } from '../../core/media/boxes.ts'
 import { loadPicture } from '../../platform/pictures.ts'
 import { drawBox, drawCode, drawPicture, drawText, loadFont } from './brush.ts'
 import type { Layer } from './layers.ts'

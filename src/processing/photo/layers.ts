@@ -1,6 +1,7 @@
 // What a finished picture consists of: a list of layers, from the lowest to the highest, in the template's pixels.
-import { type Box, boxAround, type Size } from '../../core/boxes.ts'
+
 import { KalvionSessionType } from '../../core/enums.ts'
+import { type Box, boxAround, type Size } from '../../core/media/boxes.ts'
 import { blackwhiteEffect, photoColorChain } from '../../core/media/colorFilters.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'

@@ -1,4 +1,4 @@
-import { getFilePathForSharing, getGalleryUrl } from '../../core/addresses.ts'
+import { getFilePathForSharing, getGalleryUrl } from '../../core/internet/addresses.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 
 /** What the codes of a picture say. */

@@ -1,10 +1,11 @@
 // The files of a photo result, all under its name: the gallery's picture with its thumbnail, the sheet for the printers,
 // and copies of the camera's photos.
-import type { Size } from '../../core/boxes.ts'
-import { debugLog, deleteFile } from '../../core/debugLog.ts'
-import { getNameFromPath, thumbnailName } from '../../core/fileTypes.ts'
-import { encodePicture } from '../../platform/encoder.ts'
+
+import { debugLog, deleteFile } from '../../core/log/debugLog.ts'
+import type { Size } from '../../core/media/boxes.ts'
+import { getNameFromPath, thumbnailName } from '../../core/media/fileTypes.ts'
 import { copy, type Done, exists, externalFiles, list, put } from '../../platform/files.ts'
+import { encodePicture } from '../../platform/workers/encoder.ts'
 import type { FinishedResult } from '../../queue/results.ts'
 import type { Photo } from './layers.ts'
 

@@ -3,20 +3,20 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import layout from '../../../assets/art/wedding/strip.json'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getEntries, getRoute, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
-import type { Routes } from '../../app/screens.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
 import { getGuestFolder } from '../../core/guest.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
-import { encodePicture } from '../../platform/encoder.ts'
 import { assetPath, copyAsset, externalFiles, list, makeFolder } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
+import { encodePicture } from '../../platform/workers/encoder.ts'
+import { getEntries, getRoute, reset } from '../../shell/navigation.ts'
+import type { Routes } from '../../shell/screens.ts'
 import '../../ui/base.css'
 import { getProcessing, startProcessing } from '../start.ts'
 
-vi.mock('../../platform/encoder.ts', { spy: true })
+vi.mock('../../platform/workers/encoder.ts', { spy: true })
 
 const template = layout as TemplateLayout
 let photos: { path: string }[] = []

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react'
-import { useIsFocused } from '../../app/navigation.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { useIsFocused } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
-import { ABANDONED, useIdle } from '../../ui/useIdle.ts'
+import { ABANDONED, useIdle } from '../../ui/touch/useIdle.ts'
 import type { ProcessingRun } from '../ProcessingRun.ts'
 
 /** Tells the guests that it did not work, or takes long. Each screen over the waiting draws it: it shows on the top one. */

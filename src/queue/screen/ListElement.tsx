@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { isVideo, thumbnailName } from '../../core/fileTypes.ts'
+import { isVideo, thumbnailName } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { externalFiles, fileAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'

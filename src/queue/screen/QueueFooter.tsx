@@ -1,6 +1,6 @@
 import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { GuestButton } from '../../ui/GuestButton.tsx'
+import { GuestButton } from '../../ui/guests/GuestButton.tsx'
 import css from './QueueScreen.module.css'
 import type { Tab } from './tables.ts'
 import { useSendOut } from './useSendOut.tsx'

@@ -1,5 +1,5 @@
-import { formatBytes } from '../../core/numbers.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
+import { formatBytes } from '../../core/values/numbers.ts'
 import { externalFiles, list } from '../../platform/files.ts'
 
 /** How many photos and films the booth's own gallery has, and how large each of them is. */

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { after } from '../../core/clock.ts'
-import { internetConnection } from '../../core/network.ts'
+import { internetConnection } from '../../core/internet/network.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { SharingAction } from '../records.ts'

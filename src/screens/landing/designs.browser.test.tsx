@@ -1,20 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { getRoute, reset } from '../../app/navigation.ts'
-import { retrieveValueRC } from '../../app/remoteConfig.ts'
+import { retrieveValueRC } from '../../core/internet/remoteConfig.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageSet } from '../../core/store.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { config } from '../../platform/config.ts'
-import { open } from '../../platform/links.ts'
+import { open } from '../../platform/internet/links.ts'
+import { getRoute, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 import { LandingScreen } from './LandingScreen.tsx'
 
-vi.mock('../../app/remoteConfig.ts', { spy: true })
-vi.mock('../../platform/links.ts', { spy: true })
+vi.mock('../../core/internet/remoteConfig.ts', { spy: true })
+vi.mock('../../platform/internet/links.ts', { spy: true })
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

@@ -1,4 +1,4 @@
-import { initRemoteConfig, RemoteConfigParameter, retrieveValueRC } from '../../app/remoteConfig.ts'
+import { initRemoteConfig, RemoteConfigParameter, retrieveValueRC } from '../../core/internet/remoteConfig.ts'
 import type { DemoEventEntry } from './activation/demoEvents.ts'
 
 /** The first screen's designs, as reports name them. */

@@ -1,7 +1,7 @@
 // What the screens before the first event are made of.
 import type { ReactNode } from 'react'
-import { FlatListItem } from '../../ui/FlatListItem.tsx'
 import { Icon, type IconName } from '../../ui/Icon.tsx'
+import { FlatListItem } from '../../ui/lists/FlatListItem.tsx'
 import css from './pieces.module.css'
 
 /** What scrolls, in the middle of the screen, and what stays at its lower edge. On lying phones they are side by side. */

@@ -1,4 +1,4 @@
-import type { Screens } from '../../app/screens.ts'
+import type { Screens } from '../../shell/screens.ts'
 import { LandingScreen } from './LandingScreen.tsx'
 import { Tutorials } from './tutorials/Tutorials.tsx'
 
@@ -7,7 +7,7 @@ type LandingRoutes = {
   Tutorials: object
 }
 
-declare module '../../app/screens.ts' {
+declare module '../../shell/screens.ts' {
   interface Routes extends LandingRoutes {}
 }
 

@@ -1,9 +1,9 @@
-import { getRoute } from '../../app/navigation.ts'
 import { after } from '../../core/clock.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { MMKV_REVIEW } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
-import { reviews } from '../../platform/reviews.ts'
+import { reviews } from '../../platform/internet/reviews.ts'
+import { getRoute } from '../../shell/navigation.ts'
 
 /** Has the store ask for a review, at each coming to the main screen until it has taken the request. */
 export function askForReview() {

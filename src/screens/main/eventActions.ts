@@ -1,12 +1,13 @@
 // What operators do with the event as a whole.
-import { navigate, push, reset } from '../../app/navigation.ts'
-import type { Routes } from '../../app/screens.ts'
+
 import { sleep } from '../../core/clock.ts'
 import { MMKV_MIRTELO_USED } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
 import { refreshEvent } from '../../event/refreshEvent.ts'
-import { isConnected } from '../../platform/network.ts'
+import { isConnected } from '../../platform/internet/network.ts'
 import { collectPages } from '../../settings/collectPages.ts'
+import { navigate, push, reset } from '../../shell/navigation.ts'
+import type { Routes } from '../../shell/screens.ts'
 import type { Notices } from './alerts/alerts.ts'
 
 /** Loads the event again, while a notice keeps everybody from starting something else. */

@@ -1,5 +1,5 @@
-import { navigate, push } from '../../app/navigation.ts'
 import { readPreferences } from '../../core/preferences.ts'
+import { navigate, push } from '../../shell/navigation.ts'
 
 /** Opens the side menu; first the event's code or the passcode, when the operator has locked it with one. */
 export function openMenu(showPassword: () => void) {

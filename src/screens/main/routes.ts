@@ -1,4 +1,4 @@
-import type { Screens } from '../../app/screens.ts'
+import type { Screens } from '../../shell/screens.ts'
 import { Main } from './Main.tsx'
 import { Menu } from './menu/Menu.tsx'
 
@@ -19,7 +19,7 @@ type MainRoutes = {
   }
 }
 
-declare module '../../app/screens.ts' {
+declare module '../../shell/screens.ts' {
   interface Routes extends MainRoutes {}
 }
 

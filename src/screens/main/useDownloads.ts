@@ -1,11 +1,11 @@
-import { whenNoGuest } from '../../app/guests.ts'
-import { rebuild, setParams } from '../../app/navigation.ts'
 import { fetchMissingThemes } from '../../branding/themes/pack.ts'
 import { useWait } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { checkIfAssetsExist, downloadFiles } from '../../processing/background/gallery.ts'
 import { usesBackgrounds } from '../../processing/background/usesBackgrounds.ts'
+import { whenNoGuest } from '../../shell/guests.ts'
+import { rebuild, setParams } from '../../shell/navigation.ts'
 import type { Notices } from './alerts/alerts.ts'
 
 /** Fetches the themes and backgrounds that the event uses and this device hasn't got, while a notice tells of it. */

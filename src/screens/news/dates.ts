@@ -1,7 +1,8 @@
 // Dates of news. Only the month's name is in the booth's language, not the order of the parts.
-import { getCurrentLanguage } from '../../core/language.ts'
-import { twoDigits } from '../../core/numbers.ts'
-import { capitalize } from '../../core/texts.ts'
+
+import { twoDigits } from '../../core/values/numbers.ts'
+import { capitalize } from '../../core/values/texts.ts'
+import { getCurrentLanguage } from '../../i18n/language.ts'
 
 /** "September 1, 2026 · 9:05 AM" */
 export const writeTime = (text: string) =>

@@ -1,7 +1,7 @@
 import { NEW_API_KALVION_DEV, NEW_API_KALVION_PROD } from '../../core/constants.ts'
+import { backendAddress } from '../../core/internet/backend.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { backendAddress } from '../../event/backend.ts'
-import { request } from '../../platform/http.ts'
+import { request } from '../../platform/internet/http.ts'
 
 /** What the backend tells operators. */
 export type NewsItem = {

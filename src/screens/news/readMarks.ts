@@ -1,7 +1,8 @@
 // Which news an operator has read, by their keys. A broken list counts as an empty one.
-import { parseList } from '../../core/json.ts'
+
 import { MMKV_UPDATES_READ } from '../../core/storageKeys.ts'
 import { storageGet, useText, writeJson } from '../../core/store.ts'
+import { parseList } from '../../core/values/json.ts'
 import type { NewsItem } from './getUpdates.ts'
 
 const isIn = (marks: readonly unknown[], key: number) => marks.some((mark) => String(mark) === String(key))

@@ -1,4 +1,4 @@
-import type { Screens } from '../../app/screens.ts'
+import type { Screens } from '../../shell/screens.ts'
 import type { NewsItem } from './getUpdates.ts'
 import { UpdateDetail } from './UpdateDetail.tsx'
 import { Updates } from './Updates.tsx'
@@ -8,7 +8,7 @@ type NewsRoutes = {
   UpdateDetail: { item: NewsItem }
 }
 
-declare module '../../app/screens.ts' {
+declare module '../../shell/screens.ts' {
   interface Routes extends NewsRoutes {}
 }
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { isRefusedForGood } from '../../platform/permissions.ts'
+import { isRefusedForGood } from '../../platform/browser/permissions.ts'
 import { checkAllPermissions, requestAllPermissions } from './permissions.ts'
 
 type States = { camera: PermissionState; microphone: PermissionState }

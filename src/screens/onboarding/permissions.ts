@@ -1,7 +1,7 @@
 // What the device lets the application do. Files, networks and Bluetooth are the device host's, which needs no leave.
-import { debugLog } from '../../core/debugLog.ts'
-import { canFilm } from '../../platform/camera.ts'
-import { areAllowed, type Device, requestDevices } from '../../platform/permissions.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { areAllowed, type Device, requestDevices } from '../../platform/browser/permissions.ts'
+import { canFilm } from '../../platform/devices/camera.ts'
 
 /** By the names that the log has for them. */
 const needed: Record<string, Device> = { CAMERA: 'camera', RECORD_AUDIO: 'microphone' }

@@ -1,4 +1,4 @@
-import type { Screens } from '../../app/screens.ts'
+import type { Screens } from '../../shell/screens.ts'
 import { Onboarding } from './Onboarding.tsx'
 
 type OnboardingRoutes = {
@@ -8,7 +8,7 @@ type OnboardingRoutes = {
   }
 }
 
-declare module '../../app/screens.ts' {
+declare module '../../shell/screens.ts' {
   interface Routes extends OnboardingRoutes {}
 }
 

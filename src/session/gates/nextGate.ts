@@ -1,7 +1,7 @@
 // What happens between the tap on a session's button and its first countdown.
 import { KalvionSessionType } from '../../core/enums.ts'
+import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
-import { getOwnFiles } from '../../core/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
 import type { SessionChoices } from '../choices.ts'

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { pressBackKey } from '../../app/navigation.ts'
 import { pass, setDate, setSpeed } from '../../core/clock.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { pressBackKey } from '../../shell/navigation.ts'
 import '../../ui/base.css'
 import { SessionSettings } from './SessionSettings.tsx'
 

@@ -1,7 +1,7 @@
 import { updatePreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { config } from '../../platform/config.ts'
-import { open } from '../../platform/links.ts'
+import { open } from '../../platform/internet/links.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { PageProps } from '../stagePages.tsx'
 import { useAbandoned } from '../useAbandoned.ts'

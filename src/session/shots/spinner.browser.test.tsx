@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
-import '../../app/guests.ts'
-import { reset } from '../../app/navigation.ts'
+import '../../shell/guests.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { type Preferences, updatePreferences } from '../../core/preferences.ts'
 import { BluetoothManager } from '../../devices/bluetooth/BluetoothManager.ts'
 import { startProcessing } from '../../processing/start.ts'
+import { reset } from '../../shell/navigation.ts'
 import { getStage, handedOver, makeLayout, serveTemplates } from '../../test/sessions.ts'
 import '../../ui/base.css'
 import type { Stage } from '../stages.ts'
@@ -21,7 +21,7 @@ vi.mock('../../processing/start.ts', () => ({
 }))
 
 const commands = vi.hoisted(() => [] as string[])
-vi.mock('../../platform/bluetooth.ts', async (importOriginal) => ({
+vi.mock('../../platform/devices/bluetooth.ts', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   async write(_: unknown, bytes: number[]) {
     commands.push(String.fromCharCode(...bytes).trim())

@@ -1,10 +1,10 @@
 // What follows a photo or a clip.
 import { KalvionSessionType } from '../../core/enums.ts'
-import { getOwnFiles } from '../../core/ownFiles.ts'
+import { getOwnFiles } from '../../core/media/ownFiles.ts'
+import type { TemplateAndOverlay } from '../../core/media/templates.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
-import type { TemplateAndOverlay } from '../../core/templates.ts'
 import { getClipPlan } from '../../video/clipPlan.ts'
 import { showsBoothAnimations, usesWizard } from '../gates/nextGate.ts'
 

@@ -2,8 +2,8 @@ import { ExperienceBoothOverlay } from '../../booth/experience/ExperienceBoothOv
 import { KaraokeOverlay } from '../../booth/experience/KaraokeOverlay.tsx'
 import { usePreference } from '../../core/preferences.ts'
 import { assetPath } from '../../platform/files.ts'
-import { ExperienceArrowAnimation } from '../../ui/animation/builtIn.ts'
-import { LottiePlayer } from '../../ui/animation/LottiePlayer.tsx'
+import { ExperienceArrowAnimation } from '../../ui/media/builtIn.ts'
+import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 import css from './ExperienceStage.module.css'
 
 /** What an experience shows over the live picture: where to stand, where to look, what to sing. */

@@ -1,5 +1,5 @@
-import type { Size } from '../../core/boxes.ts'
 import { CameraType, type KalvionSessionType } from '../../core/enums.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { usePreference } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { fileAddress } from '../../platform/files.ts'

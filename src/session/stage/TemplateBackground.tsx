@@ -1,4 +1,4 @@
-import type { Box, Size } from '../../core/boxes.ts'
+import type { Box, Size } from '../../core/media/boxes.ts'
 import { fileAddress } from '../../platform/files.ts'
 import css from './CameraStage.module.css'
 

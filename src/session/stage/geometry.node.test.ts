@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Box, Size } from '../../core/boxes.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
+import type { Box, Size } from '../../core/media/boxes.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'
 import { getCameraContainerProperties, getCameraViewProperties, getOverlaySize, getShadowSize } from './geometry.ts'
 

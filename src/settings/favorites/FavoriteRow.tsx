@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react'
 import type { FavoriteMenuItem } from '../../core/records.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { MenuIcon } from '../rows/MenuIcon.tsx'
-import { PageRow } from '../rows/PageRow.tsx'
+import { MenuIcon } from '../../ui/rows/MenuIcon.tsx'
+import { PageRow } from '../../ui/rows/PageRow.tsx'
 import css from './FavoriteRow.module.css'
 
 type Props = { favorite: FavoriteMenuItem } & Pick<ComponentProps<typeof PageRow>, 'end' | 'pressed' | 'onPress'>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { toggleByKey } from '../../core/toggleByKey.ts'
+import { toggleByKey } from '../../core/values/toggleByKey.ts'
 import { numberFavorites, sortFavorites } from './editFavorites.ts'
 
 const [camera, tools, printer] = [

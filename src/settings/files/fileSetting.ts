@@ -1,8 +1,9 @@
 // Which files a sheet sets, and what it says.
-import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
-import { parseList } from '../../core/json.ts'
+
 import type { EventDataNode } from '../../core/records.ts'
-import { listNodes } from '../../core/settingsTree.ts'
+import { buildNodes, defaultTree } from '../../core/tree/defaultTree.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { parseList } from '../../core/values/json.ts'
 import type { UploadOptions } from '../../event/uploads/fileSettings.ts'
 import type { FilePlace } from '../../event/uploads/placeFiles.ts'
 import { type Message, translateIfKey } from '../../i18n/i18n.ts'

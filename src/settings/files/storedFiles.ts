@@ -1,9 +1,9 @@
 // The files that settings hold now, as their sheets show them.
 
-import { getNameFromPath } from '../../core/fileTypes.ts'
-import { parseList } from '../../core/json.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { listNodes } from '../../core/settingsTree.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { parseList } from '../../core/values/json.ts'
 import { fieldsOf, readField } from '../../event/fields.ts'
 import type { UploadedFileEntry } from '../../event/files/fileLists.ts'
 import type { SheetFile, UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { type BannerKind, showBanner } from '../../app/banner.ts'
-import { logError } from '../../app/errors.ts'
 import { FileUploadError, isStored, type UploadResult } from '../../event/uploads/fileSettings.ts'
 import { type Message, t, useTranslation } from '../../i18n/i18n.ts'
+import { type BannerKind, showBanner } from '../../shell/banner.ts'
+import { logError } from '../../shell/errors.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 
 /**

@@ -1,6 +1,7 @@
 // What a tap on a row of a settings page does: the usual for each kind of row, and the pieces for a page's exceptions.
-import { parseList, parseRecord } from '../../core/json.ts'
+
 import type { Preferences } from '../../core/preferences.ts'
+import { parseList, parseRecord } from '../../core/values/json.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { chosenValue } from '../../ui/sheet/selection.ts'

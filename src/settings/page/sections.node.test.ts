@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { getPageData, listNodes } from '../../core/settingsTree.ts'
+import { getPageData, listNodes } from '../../core/tree/settingsTree.ts'
 import { getDisplayValue } from '../rules/displayValue.ts'
 import table from '../rules/existingKeys.json'
 import { getTitle } from '../rules/rowRules.ts'

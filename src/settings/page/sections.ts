@@ -1,10 +1,11 @@
 // From the event's settings tree to what a settings page draws.
-import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
+
 import { Stabilisation } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { listNodes } from '../../core/settingsTree.ts'
-import { parseEventDataValue } from '../../core/settingValues.ts'
+import { buildNodes, defaultTree } from '../../core/tree/defaultTree.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { parseEventDataValue } from '../../core/tree/settingValues.ts'
 import { fieldsOf, readField } from '../../event/fields.ts'
 import { translateIfKey } from '../../i18n/i18n.ts'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { push } from '../../app/navigation.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { push } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Sheet } from '../../ui/sheet/types.ts'
 import { FileEditor } from '../files/FileEditor.tsx'

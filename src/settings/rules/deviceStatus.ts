@@ -1,7 +1,7 @@
 import type { Preferences } from '../../core/preferences.ts'
 import { PRINT_WCM_IP_WIRED, PRINT_WCM_IP_WIRELESS, PrinterConnectionType } from '../../core/printers.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
-import type { DeviceStatusRow } from '../rows/DeviceStatusRow.tsx'
+import type { DeviceStatusRow } from '../../ui/rows/DeviceStatusRow.tsx'
 import type { RowContext } from './context.ts'
 
 type Stored = Readonly<Partial<Preferences>>

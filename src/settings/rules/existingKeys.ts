@@ -1,5 +1,5 @@
 // Which rows of the event's settings tree a page may show. The tree may hold more than this booth can do.
-import { forceGDPR } from '../../core/analytics.ts'
+import { forceGDPR } from '../../core/internet/analytics.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { MMKV_PREFERENCES } from '../../core/storageKeys.ts'
 import { readJson } from '../../core/store.ts'

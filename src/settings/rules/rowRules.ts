@@ -1,5 +1,5 @@
 // What single rows do while a device or another setting stands in their way.
-import { forceGDPR } from '../../core/analytics.ts'
+import { forceGDPR } from '../../core/internet/analytics.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { PrinterConnectionType } from '../../core/printers.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'

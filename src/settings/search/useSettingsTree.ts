@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { buildNodes, defaultTree } from '../../core/defaultTree.ts'
 import { usePreference } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
+import { buildNodes, defaultTree } from '../../core/tree/defaultTree.ts'
 import { translateIfKey, useTranslation } from '../../i18n/i18n.ts'
 
 /** The event's settings tree, or, for an event that brings none, the one that ships with the booth. */

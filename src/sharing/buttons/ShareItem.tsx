@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
-import { isJSON } from '../../core/fileTypes.ts'
+import { isJSON } from '../../core/media/fileTypes.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { Media } from '../../ui/Media.tsx'
+import { Media } from '../../ui/media/Media.tsx'
 import css from './ShareBar.module.css'
 import type { ShareButton } from './shareButtons.ts'
 

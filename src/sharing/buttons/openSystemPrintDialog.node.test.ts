@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getBanner, hideBanner } from '../../app/banner.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { printImage } from '../../devices/printing/systemPrint.ts'
-import { updateStats } from '../../event/statistics.ts'
 import { externalFiles, write } from '../../platform/files.ts'
+import { getBanner, hideBanner } from '../../shell/banner.ts'
+import { updateStats } from '../../statistics/statistics.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
 import { openSystemPrintDialog } from './openSystemPrintDialog.ts'
 
-vi.mock('../../event/statistics.ts', () => ({ updateStats: vi.fn() }))
+vi.mock('../../statistics/statistics.ts', () => ({ updateStats: vi.fn() }))
 vi.mock('../../devices/printing/systemPrint.ts', () => ({ printImage: vi.fn() }))
 
 const gallery = `${externalFiles}/gallery`

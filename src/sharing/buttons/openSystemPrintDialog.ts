@@ -1,10 +1,10 @@
-import { showBanner } from '../../app/banner.ts'
 import { after } from '../../core/clock.ts'
 import { getPaperSizeFromName } from '../../core/media/mediaNames.ts'
 import { PaperSize } from '../../core/media/paperSizes.ts'
 import { findPrintSheet } from '../../devices/printing/printJob.ts'
 import { printImage } from '../../devices/printing/systemPrint.ts'
-import { updateStats } from '../../event/statistics.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { updateStats } from '../../statistics/statistics.ts'
 import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
 
 let isPrinting = false

@@ -1,7 +1,8 @@
 // What the share buttons do. Most open a page, which lies over the sharing screen and leads back to it.
-import { navigate } from '../../app/navigation.ts'
-import { sendLogEvent } from '../../core/analytics.ts'
-import { updateStats } from '../../event/statistics.ts'
+
+import { sendLogEvent } from '../../core/internet/analytics.ts'
+import { navigate } from '../../shell/navigation.ts'
+import { updateStats } from '../../statistics/statistics.ts'
 import { noteLink } from '../requests.ts'
 import { getSharedFile, type SharingPageParams } from '../sharedResult.ts'
 import { openSystemPrintDialog } from './openSystemPrintDialog.ts'

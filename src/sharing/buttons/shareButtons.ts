@@ -1,5 +1,5 @@
 // Which ways to share a file the guests are offered.
-import { isImage } from '../../core/fileTypes.ts'
+import { isImage } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { PrinterConnectionType } from '../../core/printers.ts'
 import type { TextKey } from '../../i18n/i18n.ts'

@@ -1,6 +1,6 @@
-import { getLegalUrl } from '../../core/addresses.ts'
+import { getLegalUrl } from '../../core/internet/addresses.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { open } from '../../platform/links.ts'
+import { open } from '../../platform/internet/links.ts'
 import css from './LegalLinks.module.css'
 
 /** What guests agree to. `language` is that of the pages. */

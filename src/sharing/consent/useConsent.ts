@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { gdprEnforced } from '../../core/analytics.ts'
+import { gdprEnforced } from '../../core/internet/analytics.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../../core/preferences.ts'
 
 export type ContactKind = 'email' | 'number'

@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import layout from '../../../assets/art/wedding/strip.json'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getEntries, getRoute, pressBackKey, reset } from '../../app/navigation.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { getGuestFolder } from '../../core/guest.ts'
@@ -14,13 +13,14 @@ import { readJson, writeJson } from '../../core/store.ts'
 import { assetPath, copyAsset } from '../../platform/files.ts'
 import { startProcessing } from '../../processing/start.ts'
 import type { FinishedResult } from '../../queue/results.ts'
+import { getEntries, getRoute, pressBackKey, reset } from '../../shell/navigation.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
 /** The result can't be written until the test lets it. */
 const result = vi.hoisted(() => ({ mayCome: Promise.resolve(), come: () => {} }))
-vi.mock('../../platform/encoder.ts', async (original) => {
-  const encoder = await original<typeof import('../../platform/encoder.ts')>()
+vi.mock('../../platform/workers/encoder.ts', async (original) => {
+  const encoder = await original<typeof import('../../platform/workers/encoder.ts')>()
   const encodePicture: typeof encoder.encodePicture = (...args) =>
     result.mayCome.then(() => encoder.encodePicture(...args))
   return { ...encoder, encodePicture }

@@ -1,7 +1,7 @@
 import type { Preferences } from '../../core/preferences.ts'
 import type { EarlySharingOption } from '../../core/records.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { FlatListItem } from '../../ui/FlatListItem.tsx'
+import { FlatListItem } from '../../ui/lists/FlatListItem.tsx'
 import { ShareItem } from '../buttons/ShareItem.tsx'
 import { chooseShareButtons, type ShareButton } from '../buttons/shareButtons.ts'
 import css from './Kinds.module.css'

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useIsFocused } from '../../app/navigation.ts'
 import { every, now } from '../../core/clock.ts'
-import { onTouch } from '../../ui/useIdle.ts'
+import { useIsFocused } from '../../shell/navigation.ts'
+import { onTouch } from '../../ui/touch/useIdle.ts'
 
 /**
  * Acts when nobody has touched the booth for so long, but not before it may: whoever has waited at rest until then waits

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { validateEmail } from '../../core/texts.ts'
-import { AddButton } from '../../ui/AddButton.tsx'
+import { validateEmail } from '../../core/values/texts.ts'
+import { AddButton } from '../../ui/guests/AddButton.tsx'
 import { useTyping } from '../../ui/keyboard/useTyping.ts'
 import { EmailField } from './EmailField.tsx'
 

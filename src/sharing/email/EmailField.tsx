@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { GuestField } from '../../ui/GuestField.tsx'
+import { GuestField } from '../../ui/guests/GuestField.tsx'
 import { CustomKeyboard } from '../../ui/keyboard/CustomKeyboard.tsx'
 import type { useTyping } from '../../ui/keyboard/useTyping.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'

@@ -1,6 +1,6 @@
 import type { ComponentProps, FocusEvent } from 'react'
 import { after } from '../../core/clock.ts'
-import { GuestField } from '../../ui/GuestField.tsx'
+import { GuestField } from '../../ui/guests/GuestField.tsx'
 import { DialCodeButton } from '../phone/PhoneRow.tsx'
 import type { useDialCode } from '../phone/useDialCode.tsx'
 import css from './ContactField.module.css'

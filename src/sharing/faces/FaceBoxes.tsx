@@ -1,5 +1,5 @@
-import { navigate } from '../../app/navigation.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { navigate } from '../../shell/navigation.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import type { SharedResult } from '../sharedResult.ts'
 import css from './FaceBoxes.module.css'

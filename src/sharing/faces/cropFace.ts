@@ -1,8 +1,8 @@
-import { getNameFromPath } from '../../core/fileTypes.ts'
 import { getGuestFolder } from '../../core/guest.ts'
-import { encodePicture } from '../../platform/encoder.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { put } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
+import { encodePicture } from '../../platform/workers/encoder.ts'
 import type { FaceRecord } from './useFaces.ts'
 
 /** Makes a picture of a face alone, and answers its path; empty when that fails. */

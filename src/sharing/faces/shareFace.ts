@@ -1,9 +1,9 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
 import { NEW_API_KALVION_DEV, NEW_API_KALVION_PROD } from '../../core/constants.ts'
-import { getNameFromPath } from '../../core/fileTypes.ts'
+import { backendAddress } from '../../core/internet/backend.ts'
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { backendAddress } from '../../event/backend.ts'
-import { request } from '../../platform/http.ts'
+import { request } from '../../platform/internet/http.ts'
 
 /** In milliseconds. The guest watches. */
 const LONGEST_SEARCH = 20_000

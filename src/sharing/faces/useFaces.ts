@@ -1,8 +1,8 @@
 import { useEffect, useSyncExternalStore } from 'react'
-import { isImage } from '../../core/fileTypes.ts'
 import { createListeners } from '../../core/listeners.ts'
+import { isImage } from '../../core/media/fileTypes.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
-import { detectFaces, type Face } from '../../platform/faces.ts'
+import { detectFaces, type Face } from '../../platform/workers/faces.ts'
 import { getSharedFile, type SharedResult } from '../sharedResult.ts'
 
 export type FaceRecord = Face & {

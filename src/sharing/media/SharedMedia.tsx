@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { now } from '../../core/clock.ts'
-import { isVideo } from '../../core/fileTypes.ts'
+import { isVideo } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress, freshAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'

@@ -1,5 +1,5 @@
 // From one file of a gallery or a selection to the next.
-import { replace } from '../../app/navigation.ts'
+import { replace } from '../../shell/navigation.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
 
 const placeOf = ({ listFiles = [], mediaPath }: SharingPageParams) =>

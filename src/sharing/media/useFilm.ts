@@ -1,11 +1,11 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from 'react'
-import { useIsFocused } from '../../app/navigation.ts'
 import { useWait } from '../../core/clock.ts'
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { EXP_BOOTH_VOLUME } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
-import { play, usePageVisible } from '../../ui/films.ts'
+import { useIsFocused } from '../../shell/navigation.ts'
+import { play, usePageVisible } from '../../ui/media/films.ts'
 
 /** After so long guests read that a film can't be shown. It shows all the same if it comes late. */
 const LONGEST_START = 5000

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { GuestForm } from '../../ui/GuestForm.tsx'
+import { GuestForm } from '../../ui/guests/GuestForm.tsx'
 import { DigitKeys } from '../../ui/keypad/DigitKeys.tsx'
 import css from './NumpadPhone.module.css'
 import { PhoneRow } from './PhoneRow.tsx'

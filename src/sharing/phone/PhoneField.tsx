@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { showBanner } from '../../app/banner.ts'
+import { showBanner } from '../../shell/banner.ts'
 import { NumpadPhone } from './NumpadPhone.tsx'
 import { PhoneRow } from './PhoneRow.tsx'
 import { isPhoneNumber, toPhoneNumber } from './phoneNumber.ts'

@@ -1,5 +1,5 @@
 import { useTranslation } from '../../i18n/i18n.ts'
-import { AddButton } from '../../ui/AddButton.tsx'
+import { AddButton } from '../../ui/guests/AddButton.tsx'
 import css from './PhoneRow.module.css'
 import type { useDialCode } from './useDialCode.tsx'
 

@@ -1,8 +1,8 @@
-import { showBanner } from '../../app/banner.ts'
-import { getGalleryUrl } from '../../core/addresses.ts'
+import { getGalleryUrl } from '../../core/internet/addresses.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { copyText } from '../../platform/clipboard.ts'
+import { copyText } from '../../platform/browser/clipboard.ts'
+import { showBanner } from '../../shell/banner.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import css from './EmbedSheet.module.css'
 

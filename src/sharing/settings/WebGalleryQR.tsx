@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getGalleryCodeUrl } from '../../core/addresses.ts'
+import { getGalleryCodeUrl } from '../../core/internet/addresses.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { QRPage } from '../../settings/QRPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'

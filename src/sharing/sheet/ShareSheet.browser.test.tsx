@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { showBanner } from '../../app/banner.ts'
 import { exists, externalFiles, makeFolder, remove } from '../../platform/files.ts'
+import { showBanner } from '../../shell/banner.ts'
 import { mediaPath, name, openSharing } from '../../test/sharing.tsx'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

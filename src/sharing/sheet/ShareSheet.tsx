@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
-import { hideBanner } from '../../app/banner.ts'
-import { goBack } from '../../app/navigation.ts'
+import { hideBanner } from '../../shell/banner.ts'
+import { goBack } from '../../shell/navigation.ts'
 import { SheetHeader } from '../../ui/sheet/SheetHeader.tsx'
 import { SheetLayer } from '../../ui/sheet/SheetLayer.tsx'
 import css from './ShareSheet.module.css'

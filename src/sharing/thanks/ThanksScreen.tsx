@@ -1,11 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
-import { reset, useBackKey } from '../../app/navigation.ts'
-import type { Routes } from '../../app/screens.ts'
 import { spokenLine } from '../../booth/mirror/paths.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
-import { sendLogEvent } from '../../core/analytics.ts'
 import { useWait } from '../../core/clock.ts'
-import { findFile } from '../../core/ownFiles.ts'
+import { sendLogEvent } from '../../core/internet/analytics.ts'
+import { findFile } from '../../core/media/ownFiles.ts'
 import {
   defaultPreferences,
   readPreferences,
@@ -15,8 +13,10 @@ import {
 } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { ExternalThanksView } from '../../external_screen/ExternalThanksView.tsx'
-import { playSound } from '../../platform/sounds.ts'
+import { playSound } from '../../platform/browser/sounds.ts'
 import { startSession } from '../../session/start.ts'
+import { reset, useBackKey } from '../../shell/navigation.ts'
+import type { Routes } from '../../shell/screens.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { chooseThanks } from './chooseThanks.ts'
 import { Thanks } from './Thanks.tsx'

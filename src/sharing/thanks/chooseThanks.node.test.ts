@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { findFile } from '../../core/ownFiles.ts'
+import { findFile } from '../../core/media/ownFiles.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { ExperienceSessionData } from '../../core/records.ts'
 import { externalFiles, write } from '../../platform/files.ts'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { SearchBar } from '../SearchBar.tsx'
-import { SettingsHeader } from '../SettingsHeader.tsx'
-import { SettingsTabMenu } from '../SettingsTabMenu.tsx'
+import { SearchBar } from '../page/SearchBar.tsx'
+import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SettingsTabMenu } from '../page/SettingsTabMenu.tsx'
 import css from './pages.module.css'
 
 const tabs = ['Layout', 'Marking', 'Export', 'Texts', 'A tab with a long name'].map((label) => ({

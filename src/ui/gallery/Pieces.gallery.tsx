@@ -1,9 +1,9 @@
-import { FlatListItem } from '../FlatListItem.tsx'
-import { GuestButton } from '../GuestButton.tsx'
+import { GuestButton } from '../guests/GuestButton.tsx'
 import { Icon, type IconName, iconNames } from '../Icon.tsx'
 import { Loader } from '../Loader.tsx'
-import { SettingsButton } from '../SettingsButton.tsx'
-import { SettingsFooter } from '../SettingsFooter.tsx'
+import { FlatListItem } from '../lists/FlatListItem.tsx'
+import { SettingsButton } from '../page/SettingsButton.tsx'
+import { SettingsFooter } from '../page/SettingsFooter.tsx'
 import { fontFamily, typings } from '../typings.ts'
 import css from './pages.module.css'
 

@@ -7,7 +7,7 @@ import { openStore } from '../../core/store.ts'
 import { applyTheme } from '../../core/theme.ts'
 import { connect } from '../../platform/host.ts'
 import { followWindow } from '../layout.ts'
-import { followMouse } from '../mouse.ts'
+import { followMouse } from '../touch/mouse.ts'
 import css from './main.module.css'
 
 const files = import.meta.glob<ComponentType>('../../**/*.gallery.tsx', { eager: true, import: 'default' })

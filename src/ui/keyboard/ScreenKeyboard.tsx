@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { hideKeyboard, setDrawnHeight, useSystemHasKeyboard } from '../../platform/keyboard.ts'
+import { hideKeyboard, setDrawnHeight, useSystemHasKeyboard } from '../../platform/browser/keyboard.ts'
 import { CustomKeyboard } from './CustomKeyboard.tsx'
 import { layoutFor } from './layouts.ts'
 import css from './ScreenKeyboard.module.css'

@@ -1,4 +1,4 @@
-import { hideKeyboard } from '../../platform/keyboard.ts'
+import { hideKeyboard } from '../../platform/browser/keyboard.ts'
 
 export type TextField = HTMLInputElement | HTMLTextAreaElement
 

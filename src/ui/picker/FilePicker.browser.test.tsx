@@ -3,9 +3,9 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { App } from '../../app/App.tsx'
 import { collectScreens } from '../../app/collectScreens.ts'
-import { getRoute } from '../../app/navigation.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { externalFiles, read, remove, write } from '../../platform/files.ts'
+import { getRoute } from '../../shell/navigation.ts'
 import { pickFiles } from './pickFiles.ts'
 
 const stick = `${externalFiles}/drives/KINGSTON`

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getMediaType } from '../../core/fileTypes.ts'
+import { getMediaType } from '../../core/media/fileTypes.ts'
 import { type FileEntry, fileAddress } from '../../platform/files.ts'
 import { Icon, type IconName } from '../Icon.tsx'
 import css from './FileTile.module.css'

@@ -1,5 +1,5 @@
-import { close, getEntries, getRoute, onNavigation, push } from '../../app/navigation.ts'
 import type { PickedFile } from '../../platform/filePicker.ts'
+import { close, getEntries, getRoute, onNavigation, push } from '../../shell/navigation.ts'
 
 type Options = {
   /** Media types such as "image/*" or "application/json"; any file without them. */

@@ -1,5 +1,5 @@
-import type { Screens } from '../../app/screens.ts'
 import type { PickedFile } from '../../platform/filePicker.ts'
+import type { Screens } from '../../shell/screens.ts'
 import { FilePicker } from './FilePicker.tsx'
 
 type PickerRoutes = {
@@ -7,7 +7,7 @@ type PickerRoutes = {
   FilePicker: { types: readonly string[]; several: boolean; onPick: (files: PickedFile[]) => void }
 }
 
-declare module '../../app/screens.ts' {
+declare module '../../shell/screens.ts' {
   interface Routes extends PickerRoutes {}
 }
 

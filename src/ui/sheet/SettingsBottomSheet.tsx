@@ -1,8 +1,8 @@
 import { type CSSProperties, useEffect, useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { playSound, stopSound } from '../../platform/sounds.ts'
-import { SettingsButton } from '../SettingsButton.tsx'
-import { useTapGuard } from '../useTapGuard.ts'
+import { playSound, stopSound } from '../../platform/browser/sounds.ts'
+import { SettingsButton } from '../page/SettingsButton.tsx'
+import { useTapGuard } from '../touch/useTapGuard.ts'
 import {
   canConfirm,
   changeFiles,

@@ -1,6 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react'
-import { useBackKey } from '../../app/navigation.ts'
 import { after } from '../../core/clock.ts'
+import { useBackKey } from '../../shell/navigation.ts'
 import css from './SheetLayer.module.css'
 import { useDragDown } from './useDragDown.ts'
 

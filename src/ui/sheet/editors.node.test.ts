@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromHex, toHex } from './hsva.ts'
+import { fromHex, toHex } from './editors/hsva.ts'
 import { getFontName, isSelected } from './selection.ts'
 import { acceptedTypes, displayTitle, slotState } from './slots.ts'
 import type { ListValue } from './types.ts'

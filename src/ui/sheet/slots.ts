@@ -1,5 +1,5 @@
 // What each slot of the file uploader shows and does.
-import { decodeFileName } from '../../core/texts.ts'
+import { decodeFileName } from '../../core/values/texts.ts'
 import type { UploaderType, UploadSlot } from './types.ts'
 
 /** The media types that the file window offers for each kind; nothing for any file. */

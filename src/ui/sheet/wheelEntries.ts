@@ -1,5 +1,5 @@
 // What a wheel shows, and where it stands.
-import { isNumber } from '../../core/numbers.ts'
+import { isNumber } from '../../core/values/numbers.ts'
 import type { SheetOption, WheelEntry } from './types.ts'
 
 type Entry = WheelEntry | SheetOption

@@ -1,6 +1,7 @@
 // What operators do with the effects of a session type's videos. The lists hold clips and sounds too.
-import { debugLog } from '../../core/debugLog.ts'
+
 import { KalvionSessionType } from '../../core/enums.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { getKeyFromEffectName, isOverlay, isSound, VideoEffect } from '../../core/media/videoEffects.ts'
 import { type Preferences, updatePreferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'

@@ -1,5 +1,5 @@
 // Which graph an effect has, and what a stored entry gives it.
-import type { Size } from '../../core/boxes.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { MONOCHROME_COLOR, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { round2 } from '../arguments.ts'

@@ -1,5 +1,5 @@
-import type { Size } from '../../core/boxes.ts'
 import { KalvionSessionType, SlomoRates, Stabilisation } from '../../core/enums.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } from '../../core/media/ffmpeg.ts'
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'

@@ -1,8 +1,8 @@
 // Lists of arguments for what is added to a film: its frame, the clips around it, its sound; and its thumbnail.
-import type { Size } from '../../core/boxes.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
-import { twoDigits } from '../../core/numbers.ts'
+import { twoDigits } from '../../core/values/numbers.ts'
 import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
 
 /** A picture over the whole film; empty without one. */

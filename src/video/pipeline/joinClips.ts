@@ -1,5 +1,5 @@
 // A video of several recordings: each runs backwards or at its own speed, and all become one clip.
-import { debugLog } from '../../core/debugLog.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { executeWithArguments, hasSound } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import type { Adjustment } from '../clipPlan.ts'

@@ -1,5 +1,5 @@
 // What becomes of a recording, as the event's settings and the guests' choices say.
-import type { Size } from '../../core/boxes.ts'
+
 import {
   CameraType,
   getVideoQuality,
@@ -7,11 +7,12 @@ import {
   type SlomoRates,
   Stabilisation,
 } from '../../core/enums.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import { isSound, VideoEffect } from '../../core/media/videoEffects.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { ExperienceSessionData, VideoEffectEntry } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
-import { getVideoStabSettings } from '../../core/settingValues.ts'
+import { getVideoStabSettings } from '../../core/tree/settingValues.ts'
 import { createEntry } from '../../event/effectEntries.ts'
 import { getSessionDuration, getSlomoRate } from '../duration.ts'
 

@@ -1,5 +1,5 @@
 // Slow motion: stretches of a clip play slower than the others.
-import type { Size } from '../../core/boxes.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { type Bitrate, createArgs, manageCrop, round2 } from '../arguments.ts'

@@ -1,6 +1,7 @@
 // Lists of arguments that bring a recording, or photos, into the time and the size of their film.
-import type { Size } from '../../core/boxes.ts'
+
 import { Stabilisation } from '../../core/enums.ts'
+import type { Size } from '../../core/media/boxes.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { addInputs, type Bitrate, createArgs, manageCrop } from '../arguments.ts'
 

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { getBanner } from '../../../app/banner.ts'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import { push } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
-import type { Peripheral } from '../../../platform/bluetooth.ts'
+import type { Peripheral } from '../../../platform/devices/bluetooth.ts'
+import { getBanner } from '../../../shell/banner.ts'
+import { push } from '../../../shell/navigation.ts'
 import '../../../ui/base.css'
 import { BluetoothManager } from '../BluetoothManager.ts'
 
@@ -21,7 +21,7 @@ const air = vi.hoisted(() => ({
   attempts: 0,
 }))
 
-vi.mock('../../../platform/bluetooth.ts', async (importOriginal) => {
+vi.mock('../../../platform/devices/bluetooth.ts', async (importOriginal) => {
   const done = { ok: true }
   const failed = { ok: false, reason: 'no' }
   return {

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { useFocusEffect } from '../../../app/navigation.ts'
 import { every } from '../../../core/clock.ts'
-import { debugLog } from '../../../core/debugLog.ts'
-import { getConnected } from '../../../platform/bluetooth.ts'
+import { debugLog } from '../../../core/log/debugLog.ts'
+import { getConnected } from '../../../platform/devices/bluetooth.ts'
+import { useFocusEffect } from '../../../shell/navigation.ts'
 
 type Device = { id: string; name: string }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { updatePreferences, usePreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import type { Side } from '../../../platform/cameraList.ts'
+import type { Side } from '../../../platform/devices/cameraList.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { Loader } from '../../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'

@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react'
 import { sleep } from '../../../core/clock.ts'
 import { CameraLens, CameraType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
-import { getCamera } from '../../../platform/camera.ts'
+import { getCamera } from '../../../platform/devices/camera.ts'
 import '../../../ui/base.css'
 import { CameraSettings } from './CameraSettings.tsx'
 

@@ -1,6 +1,6 @@
-import { SettingsTitleRow } from '../../../settings/rows/SettingsTitleRow.tsx'
 import { Icon } from '../../../ui/Icon.tsx'
-import { useTapGuard } from '../../../ui/useTapGuard.ts'
+import { SettingsTitleRow } from '../../../ui/rows/SettingsTitleRow.tsx'
+import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import css from './PropertySelector.module.css'
 
 type Props = {

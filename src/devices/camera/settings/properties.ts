@@ -2,7 +2,7 @@
 import { CameraLens, SlomoRates } from '../../../core/enums.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { t } from '../../../i18n/i18n.ts'
-import type { Side } from '../../../platform/cameraList.ts'
+import type { Side } from '../../../platform/devices/cameraList.ts'
 import { type Abilities, getExposures, getIsoValues, getLenses, getShutterSpeeds } from '../abilities.ts'
 import { lensField } from '../adjustCamera.ts'
 

@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { getRoute, push } from '../../../app/navigation.ts'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { emit } from '../../../core/events.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
-import { isWifiOn } from '../../../platform/wifi.ts'
+import { isWifiOn } from '../../../platform/devices/wifi.ts'
+import { getRoute, push } from '../../../shell/navigation.ts'
 import '../../../ui/base.css'
 import { ManageGoPro } from '../ManageGoPro.ts'
 import { CameraGoProConnection } from './CameraGoProConnection.tsx'
 
-vi.mock('../../../platform/wifi.ts', { spy: true })
+vi.mock('../../../platform/devices/wifi.ts', { spy: true })
 
 const manager = ManageGoPro.shared
 const cameras = ['GoPro 1234', 'GoPro 5678'].map((name) => ({ id: name.slice(-4), name, services: ['FEA6'] }))

@@ -1,6 +1,6 @@
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
-import { open } from '../../../platform/links.ts'
+import { open } from '../../../platform/internet/links.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { ManageGoPro } from '../ManageGoPro.ts'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { SettingsRowSelector } from '../../../settings/rows/SettingsRowSelector.tsx'
+import { SettingsRowSelector } from '../../../ui/rows/SettingsRowSelector.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { useGoPro } from '../goPro.ts'
 

@@ -2,14 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import { push } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { setSpeed } from '../../../core/clock.ts'
-import { buildNodes, defaultTree } from '../../../core/defaultTree.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
-import { mapNodes } from '../../../core/settingsTree.ts'
-import { parseEventDataValue } from '../../../core/settingValues.ts'
+import { buildNodes, defaultTree } from '../../../core/tree/defaultTree.ts'
+import { mapNodes } from '../../../core/tree/settingsTree.ts'
+import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
+import { push } from '../../../shell/navigation.ts'
 import '../../../ui/base.css'
 import type { PageProps } from '../../../settings/registry.ts'
 import { ManageQuenvar } from '../ManageQuenvar.ts'
@@ -17,7 +17,7 @@ import { ManageQuenvar } from '../ManageQuenvar.ts'
 /** The addresses at which somebody answers, and what they have heard. */
 const network = vi.hoisted(() => ({ boxes: [] as string[], modules: [] as string[], forgotten: [] as string[] }))
 
-vi.mock('../../../platform/tcp.ts', () => ({
+vi.mock('../../../platform/devices/tcp.ts', () => ({
   connectTo({ host }: { host: string }, onText: (text: string) => void) {
     const data = { names: ['DP-80', 'QW-41'], sizes: ['6x4', '6x8'] }
     let end = () => {}

@@ -3,7 +3,7 @@ import { readPreferences, updatePreferences } from '../../../core/preferences.ts
 import { PrinterConnectionType } from '../../../core/printers.ts'
 import { type TextKey, t } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
-import { open } from '../../../platform/links.ts'
+import { open } from '../../../platform/internet/links.ts'
 import { type Edit, type Edits, set } from '../../../settings/page/editors.ts'
 import { getValue } from '../../../settings/page/sections.ts'
 import { chosenValue } from '../../../ui/sheet/selection.ts'

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useTranslation, withCount } from '../../../i18n/i18n.ts'
 import { SharingAction } from '../../../queue/records.ts'
 import { SendOutQueue } from '../../../queue/SendOutQueue.ts'
-import { SettingsTabMenu } from '../../../ui/SettingsTabMenu.tsx'
+import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import css from './PendingOverview.module.css'
 
 type Props = { pendingDownload: number; pendingUpload: number; successUpload: number; failedUpload: number }

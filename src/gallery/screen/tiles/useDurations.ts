@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { after } from '../../../core/clock.ts'
-import { isVideo } from '../../../core/fileTypes.ts'
 import { getVideoDuration } from '../../../core/media/ffmpeg.ts'
-import { formatToMinutesSeconds } from '../../../core/numbers.ts'
+import { isVideo } from '../../../core/media/fileTypes.ts'
+import { formatToMinutesSeconds } from '../../../core/values/numbers.ts'
 import { fileAddress } from '../../../platform/files.ts'
 import type { GalleryItem } from './rows.ts'
 

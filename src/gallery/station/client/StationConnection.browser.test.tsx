@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import { goBack, navigate, rebuild, reset } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
-import { getNetworkName, joinNetwork } from '../../../platform/wifi.ts'
+import { getNetworkName, joinNetwork } from '../../../platform/devices/wifi.ts'
+import { goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
 import '../../../ui/base.css'
 
-vi.mock('../../../platform/wifi.ts', { spy: true })
+vi.mock('../../../platform/devices/wifi.ts', { spy: true })
 
 test('a station joins its network on the main screen, and names it when that fails', async () => {
   const answers: ((joined: Awaited<ReturnType<typeof joinNetwork>>) => void)[] = []

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getNetworkName, joinNetwork } from '../../../platform/wifi.ts'
+import { getNetworkName, joinNetwork } from '../../../platform/devices/wifi.ts'
 import { connectionStatus, connectToDrovanaNetwork } from './network.ts'
 
-vi.mock('../../../platform/wifi.ts', { spy: true })
+vi.mock('../../../platform/devices/wifi.ts', { spy: true })
 
 beforeEach(() => {
   vi.mocked(getNetworkName).mockResolvedValue('Garden')

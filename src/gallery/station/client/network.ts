@@ -1,7 +1,7 @@
 // A device that shows another one's sharing station has to be in that station's wireless network.
-import { debugLog } from '../../../core/debugLog.ts'
-import { readWifiText } from '../../../core/wifiText.ts'
-import { getNetworkName, joinNetwork } from '../../../platform/wifi.ts'
+import { debugLog } from '../../../core/log/debugLog.ts'
+import { readWifiText } from '../../../core/values/wifiText.ts'
+import { getNetworkName, joinNetwork } from '../../../platform/devices/wifi.ts'
 
 /** Whether this device is in the network that the text of a Wi-Fi code names. */
 export async function connectionStatus(wifiText: string) {

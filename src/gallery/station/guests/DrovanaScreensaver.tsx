@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import type { Routes } from '../../../app/screens.ts'
-import { downloadQR } from '../../../core/album.ts'
+import { downloadQR } from '../../../core/media/album.ts'
 import { usePreference } from '../../../core/preferences.ts'
+import type { Routes } from '../../../shell/screens.ts'
 import { StationSteps } from './StationSteps.tsx'
 import { JoinNetwork, VisitStation } from './sentences.tsx'
 

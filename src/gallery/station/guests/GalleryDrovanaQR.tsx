@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import type { Routes } from '../../../app/screens.ts'
 import { readPreferences } from '../../../core/preferences.ts'
-import { readWifiText } from '../../../core/wifiText.ts'
+import { readWifiText } from '../../../core/values/wifiText.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import type { Routes } from '../../../shell/screens.ts'
 import { StationSteps } from './StationSteps.tsx'
 import { JoinNetwork } from './sentences.tsx'
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { goBack } from '../../../app/navigation.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { goBack } from '../../../shell/navigation.ts'
+import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
 import { QRCode } from '../../../ui/QRCode.tsx'
-import { SettingsHeader } from '../../../ui/SettingsHeader.tsx'
-import { useTapGuard } from '../../../ui/useTapGuard.ts'
+import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import css from './StationSteps.module.css'
 
 export type Step = {

@@ -1,9 +1,9 @@
 // The photos and films that the station shows: the gallery's own files under a second name, and small pictures of them.
-import { debugLog } from '../../../core/debugLog.ts'
-import { thumbnailName } from '../../../core/fileTypes.ts'
-import { encodePicture } from '../../../platform/encoder.ts'
+import { debugLog } from '../../../core/log/debugLog.ts'
+import { thumbnailName } from '../../../core/media/fileTypes.ts'
 import { externalFiles, link, list, put, remove } from '../../../platform/files.ts'
 import { loadPicture } from '../../../platform/pictures.ts'
+import { encodePicture } from '../../../platform/workers/encoder.ts'
 import { undecidedFiles } from '../../../queue/results.ts'
 import { RetrieveAWSQueue } from '../../files/RetrieveAWSQueue.ts'
 import type { LocalGalleryRecord } from '../../files/records.ts'

@@ -1,7 +1,7 @@
 // What the station's folder shows of the event.
 import { brandingFile } from '../../../branding/backgrounds/chooseBackground.ts'
-import { debugLog, deleteFile } from '../../../core/debugLog.ts'
-import { getNameFromPath } from '../../../core/fileTypes.ts'
+import { debugLog, deleteFile } from '../../../core/log/debugLog.ts'
+import { getNameFromPath } from '../../../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
 import { unzip } from '../../../platform/archives.ts'
 import { copy, copyAsset, exists, isSame, read, remove, write } from '../../../platform/files.ts'

@@ -1,10 +1,10 @@
 // The codes of this booth's station, for operators who print them or put them into a design.
 import { useState } from 'react'
 import { readPreferences, usePreference } from '../../../core/preferences.ts'
-import { readWifiText } from '../../../core/wifiText.ts'
+import { readWifiText } from '../../../core/values/wifiText.ts'
 import { writeStationCode } from '../../../event/scanner/codes.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { open } from '../../../platform/links.ts'
+import { open } from '../../../platform/internet/links.ts'
 import { QRPage } from '../../../settings/QRPage.tsx'
 import type { PageProps } from '../../../settings/registry.ts'
 import { VisitStation } from '../guests/sentences.tsx'

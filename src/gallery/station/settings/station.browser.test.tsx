@@ -2,10 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import { push } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { setSpeed } from '../../../core/clock.ts'
-import { buildNodes, defaultTree } from '../../../core/defaultTree.ts'
 import {
   defaultPreferences,
   type Preferences,
@@ -13,8 +11,10 @@ import {
   setPreferences,
   updatePreferences,
 } from '../../../core/preferences.ts'
-import { parseEventDataValue } from '../../../core/settingValues.ts'
+import { buildNodes, defaultTree } from '../../../core/tree/defaultTree.ts'
+import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
+import { push } from '../../../shell/navigation.ts'
 import { followWindow } from '../../../ui/layout.ts'
 import '../../../ui/base.css'
 

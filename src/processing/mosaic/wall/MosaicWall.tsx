@@ -1,6 +1,6 @@
 import { memo, useState } from 'react'
-import type { Size } from '../../../core/boxes.ts'
-import { thumbnailName } from '../../../core/fileTypes.ts'
+import type { Size } from '../../../core/media/boxes.ts'
+import { thumbnailName } from '../../../core/media/fileTypes.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { externalFiles } from '../../../platform/files.ts'
 import { LayersView } from '../../photo/LayersView.tsx'

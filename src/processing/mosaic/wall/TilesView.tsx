@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import type { Size } from '../../../core/boxes.ts'
+import type { Size } from '../../../core/media/boxes.ts'
 import { drawPicture } from '../../photo/brush.ts'
 import { withPictures } from '../../photo/draw.ts'
 import type { PictureLayer } from '../../photo/layers.ts'

@@ -1,11 +1,12 @@
 // What operators do with the wall. Each tool answers what went wrong, or nothing when all went well.
-import { writeToAlbum } from '../../../core/album.ts'
+
 import { date } from '../../../core/clock.ts'
-import { isImage } from '../../../core/fileTypes.ts'
-import { parseRecord } from '../../../core/json.ts'
+import { writeToAlbum } from '../../../core/media/album.ts'
+import { isImage } from '../../../core/media/fileTypes.ts'
+import { loadTemplateAndOverlay } from '../../../core/media/templates.ts'
 import { readPreferences } from '../../../core/preferences.ts'
-import { pickOne } from '../../../core/random.ts'
-import { loadTemplateAndOverlay } from '../../../core/templates.ts'
+import { parseRecord } from '../../../core/values/json.ts'
+import { pickOne } from '../../../core/values/random.ts'
 import { isFree, readCells } from '../../../event/mosaicCells.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import type { TextKey } from '../../../i18n/i18n.ts'

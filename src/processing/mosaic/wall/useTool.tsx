@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { showBanner } from '../../../app/banner.ts'
-import { logError } from '../../../app/errors.ts'
 import { type TextKey, useTranslation } from '../../../i18n/i18n.ts'
+import { showBanner } from '../../../shell/banner.ts'
+import { logError } from '../../../shell/errors.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 
 /** Works until it is done, or the page has been left. Answers what went wrong. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Box } from '../../../core/boxes.ts'
+import type { Box } from '../../../core/media/boxes.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
 import { getExportScale, measureWall, pickWallSettings, type WallKind, wallLayers } from './wallLayers.ts'
 

@@ -1,8 +1,8 @@
 // What the mosaic's wall consists of, on a screen and in the exported picture alike.
-import type { Box, Size } from '../../../core/boxes.ts'
-import { parseRecord } from '../../../core/json.ts'
+import type { Box, Size } from '../../../core/media/boxes.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { ThemeColors } from '../../../core/theme.ts'
+import { parseRecord } from '../../../core/values/json.ts'
 import { getGrid, isFree, type MosaicCell, readCells } from '../../../event/mosaicCells.ts'
 import type { Layer, PictureLayer } from '../../photo/layers.ts'
 

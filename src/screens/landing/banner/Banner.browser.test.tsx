@@ -1,19 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { pressBackKey } from '../../../app/navigation.ts'
 import { date } from '../../../core/clock.ts'
 import { MMKV_PROMOTIONAL_BANNER } from '../../../core/storageKeys.ts'
 import { readJson, storageSet } from '../../../core/store.ts'
-import { request, toAnswer } from '../../../platform/http.ts'
-import { open } from '../../../platform/links.ts'
+import { request, toAnswer } from '../../../platform/internet/http.ts'
+import { open } from '../../../platform/internet/links.ts'
+import { pressBackKey } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import '../../../ui/base.css'
 import { Banner } from './Banner.tsx'
 import { getBanner } from './getBanner.ts'
 
-vi.mock('../../../platform/http.ts', { spy: true })
-vi.mock('../../../platform/links.ts', { spy: true })
+vi.mock('../../../platform/internet/http.ts', { spy: true })
+vi.mock('../../../platform/internet/links.ts', { spy: true })
 
 const switchBanner = (state: 'on' | 'off') => request(`${cloud.address}/events/banner/${state}`, { method: 'POST' })
 

@@ -1,10 +1,10 @@
 import { date } from '../../../core/clock.ts'
 import { NEW_API_KALVION_PROD } from '../../../core/constants.ts'
+import { backendAddress } from '../../../core/internet/backend.ts'
 import { MMKV_PROMOTIONAL_BANNER } from '../../../core/storageKeys.ts'
 import { storageGet } from '../../../core/store.ts'
-import { backendAddress } from '../../../event/backend.ts'
-import { request } from '../../../platform/http.ts'
-import { decodePicture } from '../../../ui/atHand.ts'
+import { request } from '../../../platform/internet/http.ts'
+import { decodePicture } from '../../../ui/media/atHand.ts'
 
 type BannerDocument = { image: string; link: string; enabled: boolean }
 

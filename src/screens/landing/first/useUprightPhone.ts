@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { after } from '../../../core/clock.ts'
-import { lockOrientation } from '../../../platform/orientation.ts'
+import { lockOrientation } from '../../../platform/browser/orientation.ts'
 import { useLayoutVariant } from '../../../ui/layout.ts'
 
 /** Turns a phone that lies on its side back upright while the component is there. Tablets may stand as they like. */

@@ -1,6 +1,6 @@
-import { sendLogEvent } from '../../../core/analytics.ts'
+import { sendLogEvent } from '../../../core/internet/analytics.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { canOpen, open } from '../../../platform/links.ts'
+import { canOpen, open } from '../../../platform/internet/links.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 
 type Props = { address?: string; onClose: () => void }

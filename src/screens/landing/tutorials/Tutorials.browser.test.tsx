@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { changeLanguage, t } from '../../../i18n/i18n.ts'
-import { canOpen, open } from '../../../platform/links.ts'
+import { canOpen, open } from '../../../platform/internet/links.ts'
 import { cloud } from '../../../test/cloud.ts'
 import '../../../ui/base.css'
 import { Tutorials } from './Tutorials.tsx'
 
-vi.mock('../../../platform/links.ts', { spy: true })
+vi.mock('../../../platform/internet/links.ts', { spy: true })
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

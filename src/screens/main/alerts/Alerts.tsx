@@ -1,7 +1,7 @@
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { type InfoButton, SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
-import { useTapGuard } from '../../../ui/useTapGuard.ts'
+import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import { type AlertName, alerts, type Notices } from './alerts.ts'
 
 type Props = {

@@ -1,6 +1,7 @@
 // The notices of the main screen, with what each says and leads to.
-import { navigate, push } from '../../../app/navigation.ts'
+
 import { type TextKey, t } from '../../../i18n/i18n.ts'
+import { navigate, push } from '../../../shell/navigation.ts'
 import { openClosing, refresh } from '../eventActions.ts'
 
 /** What the buttons of a notice can do with the others. */

@@ -1,9 +1,9 @@
 // The sessions that guests can start, and what may keep one from starting.
 import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
+import { getDesign } from '../../../core/media/templates.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
-import { getDesign } from '../../../core/templates.ts'
 import { type GoPro, takesPhotos } from '../../../devices/gopro/goPro.ts'
 import type { AlertName } from '../alerts/alerts.ts'
 

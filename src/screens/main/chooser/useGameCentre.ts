@@ -1,10 +1,10 @@
-import { useIsFocused } from '../../../app/navigation.ts'
-import type { ScreenDefinition } from '../../../app/screens.ts'
 import { checkIfBoxIsFound } from '../../../booth/mirror/checkIfBoxIsFound.ts'
 import booth from '../../../booth/routes.ts'
 import { sleep } from '../../../core/clock.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
+import { useIsFocused } from '../../../shell/navigation.ts'
+import type { ScreenDefinition } from '../../../shell/screens.ts'
 
 /** Nobody is led to games that this booth can't show yet. */
 const isBuilt = () => !!(booth.GameCenter as ScreenDefinition).screen

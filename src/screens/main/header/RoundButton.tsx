@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { Icon } from '../../../ui/Icon.tsx'
-import { Media } from '../../../ui/Media.tsx'
+import { Media } from '../../../ui/media/Media.tsx'
 import { type HeaderButton, headerButtonLook, headerButtons } from './headerRules.ts'
 import css from './MainHeader.module.css'
 

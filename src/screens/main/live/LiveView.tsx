@@ -1,4 +1,3 @@
-import { useIsFocused } from '../../../app/navigation.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useCamera } from '../../../devices/camera/useCamera.tsx'
 import {
@@ -10,6 +9,7 @@ import {
 import { Overlay } from '../../../session/stage/Overlay.tsx'
 import { Shadow } from '../../../session/stage/Shadow.tsx'
 import { useTemplateAndOverlay } from '../../../session/useTemplateAndOverlay.ts'
+import { useIsFocused } from '../../../shell/navigation.ts'
 import { useScreenSize } from '../../../ui/useScreenSize.ts'
 import css from './LiveView.module.css'
 import { chooseLiveOverlay } from './liveOverlay.ts'

@@ -1,7 +1,7 @@
 import { KalvionSessionType, SlomoRates } from '../../../core/enums.ts'
+import { getDesign, getEventFileURL } from '../../../core/media/templates.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { findTypeByShortWord } from '../../../core/sessionTypes.ts'
-import { getDesign, getEventFileURL } from '../../../core/templates.ts'
 
 /** Which session's template the live picture behind the main screen wears, with the address of its frame. */
 export function chooseLiveOverlay(preferences: Readonly<Preferences>) {

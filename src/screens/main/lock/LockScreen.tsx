@@ -3,12 +3,12 @@ import { every } from '../../../core/clock.ts'
 import { readPreferences, useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { formatSeconds, isLocked } from '../../../shell/lockTimes.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { type Entry, lengths, noEntry, wrongEntry } from '../../../ui/keypad/entry.ts'
 import { Keypad } from '../../../ui/keypad/Keypad.tsx'
 import { Tile } from '../../../ui/Tile.tsx'
 import css from './LockScreen.module.css'
-import { formatSeconds, isLocked } from './lockTimes.ts'
 import { useSecondsLeft } from './useSecondsLeft.ts'
 
 /** Keeps the booth closed until the event begins, or until the operator types the PIN. */

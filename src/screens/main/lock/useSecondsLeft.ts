@@ -3,7 +3,7 @@ import { date, every } from '../../../core/clock.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { LOCKED_SINCE } from '../../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../../core/store.ts'
-import { getSecondsLeft, isLocked } from './lockTimes.ts'
+import { getSecondsLeft, isLocked } from '../../../shell/lockTimes.ts'
 
 /** Counts down to the event while the idle lock is on, and acts when it begins. */
 export function useSecondsLeft(open: () => void) {

@@ -1,9 +1,9 @@
-import { push } from '../../../app/navigation.ts'
 import { usePreference } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { deviceInfo } from '../../../platform/device.ts'
+import { push } from '../../../shell/navigation.ts'
 import { Icon } from '../../../ui/Icon.tsx'
-import type { TapGuard } from '../../../ui/useTapGuard.ts'
+import type { TapGuard } from '../../../ui/touch/useTapGuard.ts'
 import css from './MenuFooter.module.css'
 
 type Props = { guard: TapGuard; activeMenuItem?: string; onHelp: () => void }

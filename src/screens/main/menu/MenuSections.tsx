@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
-import { MenuIcon } from '../../../settings/rows/MenuIcon.tsx'
 import { Icon } from '../../../ui/Icon.tsx'
+import { MenuIcon } from '../../../ui/rows/MenuIcon.tsx'
 import css from './MenuSections.module.css'
 import {
   ENTRY_HEIGHT,

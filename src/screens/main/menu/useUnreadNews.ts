@@ -1,6 +1,6 @@
-import { useFocusEffect, useIsFocused } from '../../../app/navigation.ts'
 import { MMKV_UPDATES_READ } from '../../../core/storageKeys.ts'
 import { storageGet, storageSet } from '../../../core/store.ts'
+import { useFocusEffect, useIsFocused } from '../../../shell/navigation.ts'
 import { useReadMarks } from '../../news/readMarks.ts'
 import { useNews } from '../../news/useNews.ts'
 

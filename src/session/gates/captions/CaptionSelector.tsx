@@ -1,9 +1,9 @@
 import { useId, useState } from 'react'
-import { useKeyboardVisible } from '../../../core/useKeyboardVisible.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { fileAddress } from '../../../platform/files.ts'
-import { GuestField } from '../../../ui/GuestField.tsx'
-import { GuestForm } from '../../../ui/GuestForm.tsx'
+import { GuestField } from '../../../ui/guests/GuestField.tsx'
+import { GuestForm } from '../../../ui/guests/GuestForm.tsx'
+import { useKeyboardVisible } from '../../../ui/keyboard/useKeyboardVisible.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import css from './CaptionSelector.module.css'
 import {

@@ -3,17 +3,17 @@ import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import event from '../../../../cloud/events/examples/captions.ts'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import '../../../app/guests.ts'
-import { getRoute, reset } from '../../../app/navigation.ts'
+import '../../../shell/guests.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { setSpeed } from '../../../core/clock.ts'
 import { getGuestFolder, guestFolders } from '../../../core/guest.ts'
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { loadEventFromJSON } from '../../../event/activation.ts'
 import { list } from '../../../platform/files.ts'
-import { request } from '../../../platform/http.ts'
+import { request } from '../../../platform/internet/http.ts'
 import { loadPicture } from '../../../platform/pictures.ts'
 import { startProcessing } from '../../../processing/start.ts'
+import { getRoute, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { handedOver } from '../../../test/sessions.ts'
 import { watchFor } from '../../../test/watchFor.ts'
@@ -27,7 +27,7 @@ vi.mock('../../../processing/start.ts', () => ({
   canProcess: () => true,
   canReplaceBackground: () => true,
 }))
-vi.mock('../../../platform/http.ts', { spy: true })
+vi.mock('../../../platform/internet/http.ts', { spy: true })
 
 const greeting = page.getByRole('textbox', { name: 'your greeting' })
 const done = page.getByRole('button', { name: 'Done' })

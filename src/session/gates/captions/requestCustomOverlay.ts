@@ -1,11 +1,11 @@
 import { date, sleep } from '../../../core/clock.ts'
 import { API_CUSTOM_OVERLAY_DEV, API_CUSTOM_OVERLAY_PROD, NEW_API_KALVION_PROD } from '../../../core/constants.ts'
-import { debugLog } from '../../../core/debugLog.ts'
 import { getGuestFolder } from '../../../core/guest.ts'
+import { backendAddress } from '../../../core/internet/backend.ts'
+import { debugLog } from '../../../core/log/debugLog.ts'
 import { readPreferences } from '../../../core/preferences.ts'
-import { backendAddress } from '../../../event/backend.ts'
 import { put } from '../../../platform/files.ts'
-import { request } from '../../../platform/http.ts'
+import { request } from '../../../platform/internet/http.ts'
 import type { CaptionEntry } from './captions.ts'
 
 /** Guests wait no longer for their words. */

@@ -1,10 +1,10 @@
 // The songs that an event lays under its videos.
 import type { KalvionSessionType } from '../../../core/enums.ts'
-import { getNameFromPath } from '../../../core/fileTypes.ts'
+import { getNameFromPath } from '../../../core/media/fileTypes.ts'
 import { VideoEffect } from '../../../core/media/videoEffects.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
-import { pickOne } from '../../../core/random.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
+import { pickOne } from '../../../core/values/random.ts'
 import { displayTitle } from '../../../ui/sheet/slots.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 

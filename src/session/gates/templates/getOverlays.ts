@@ -1,10 +1,16 @@
 // The designs that guests choose from, read from the event's files.
 import { KalvionSessionType } from '../../../core/enums.ts'
-import { parseRecord } from '../../../core/json.ts'
+import {
+  chooseTemplateFiles,
+  getDesign,
+  getEventFileURL,
+  readBuiltIn,
+  readLayout,
+} from '../../../core/media/templates.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
 import type { TemplateLayout } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
-import { chooseTemplateFiles, getDesign, getEventFileURL, readBuiltIn, readLayout } from '../../../core/templates.ts'
+import { parseRecord } from '../../../core/values/json.ts'
 import { hasFreeTile } from './preselectOverlay.ts'
 
 const { photo, animatedgif, animatedVideoGif } = KalvionSessionType

@@ -1,8 +1,8 @@
 import { KalvionSessionType } from '../../../core/enums.ts'
+import { getDesign, getEventFileURL } from '../../../core/media/templates.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { makesPicture } from '../../../core/sessionTypes.ts'
-import { getDesign, getEventFileURL } from '../../../core/templates.ts'
 import { isFree, readCells } from '../../../event/mosaicCells.ts'
 import type { SessionChoices } from '../../choices.ts'
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { readPreferences } from '../../../core/preferences.ts'
 import { CameraProblem, removeShots, type Shot } from '../../../devices/cameras.ts'
 import { readGoPro } from '../../../devices/gopro/goPro.ts'
-import { useTapGuard } from '../../../ui/useTapGuard.ts'
+import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 import { canPreview } from './picks.ts'
 

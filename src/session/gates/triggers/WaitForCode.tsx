@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { CameraType, KalvionSessionType } from '../../../core/enums.ts'
+import { useOnline } from '../../../core/internet/useOnline.ts'
 import { readPreferences, updatePreferences, usePreference } from '../../../core/preferences.ts'
-import { useOnline } from '../../../core/useOnline.ts'
 import { useCamera } from '../../../devices/camera/useCamera.tsx'
 import { useQueueRuns } from '../../../queue/useQueueRuns.ts'
 import type { PageProps } from '../../stagePages.tsx'

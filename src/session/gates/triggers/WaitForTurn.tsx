@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { readPreferences } from '../../../core/preferences.ts'
-import { startCompass } from '../../../platform/compass.ts'
+import { startCompass } from '../../../platform/devices/compass.ts'
 import type { PageProps } from '../../stagePages.tsx'
 import { followStart } from './followStart.ts'
 import { MotionTriggerOverlay } from './overlays.tsx'

@@ -1,4 +1,4 @@
-import { getTurn } from '../../../platform/compass.ts'
+import { getTurn } from '../../../platform/devices/compass.ts'
 
 /** Degrees that the heading of a booth varies by while it stands still. */
 const TREMBLE = 5

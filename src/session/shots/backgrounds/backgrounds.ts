@@ -1,5 +1,5 @@
 // What the booth decides of the backgrounds behind a session's photos.
-import { pickOne } from '../../../core/random.ts'
+import { pickOne } from '../../../core/values/random.ts'
 import { exists } from '../../../platform/files.ts'
 import { listBackgrounds } from '../../../processing/background/backgroundFiles.ts'
 import { checkIfAssetsExist, getFiles } from '../../../processing/background/gallery.ts'

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { useFromPreferences } from '../../../core/preferences.ts'
-import { type LottieControls, LottiePlayer } from '../../../ui/animation/LottiePlayer.tsx'
-import { Media } from '../../../ui/Media.tsx'
+import { type LottieControls, LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'
+import { Media } from '../../../ui/media/Media.tsx'
 import css from './Countdown.module.css'
 import { builtInCountdown, type CountdownFilm as Film } from './countdown.ts'
 

@@ -1,9 +1,9 @@
-import { isJSON } from '../../../core/fileTypes.ts'
+import { isJSON } from '../../../core/media/fileTypes.ts'
 import { usePreference } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../../ui/layout.ts'
-import { Scene } from '../../../ui/Scene.tsx'
-import { interludeScenes } from '../../../ui/scenes.ts'
+import { Scene } from '../../../ui/media/Scene.tsx'
+import { interludeScenes } from '../../../ui/media/scenes.ts'
 import css from './PhotosLeftOverlay.module.css'
 
 type Props = {

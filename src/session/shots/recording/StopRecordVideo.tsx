@@ -2,7 +2,7 @@ import { recordingMB } from '../../../booth/mirror/paths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { Loader } from '../../../ui/Loader.tsx'
-import { OwnMedia } from '../../../ui/OwnMedia.tsx'
+import { OwnMedia } from '../../../ui/media/OwnMedia.tsx'
 import { displayTimeformat, endsWithTurn } from './recording.ts'
 import css from './StopRecordVideo.module.css'
 

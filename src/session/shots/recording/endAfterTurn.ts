@@ -1,5 +1,5 @@
 import { readPreferences } from '../../../core/preferences.ts'
-import { getTurn, startCompass } from '../../../platform/compass.ts'
+import { getTurn, startCompass } from '../../../platform/devices/compass.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 import { endsWithTurn } from './recording.ts'
 

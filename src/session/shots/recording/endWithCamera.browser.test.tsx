@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
-import { reset } from '../../../app/navigation.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { updatePreferences } from '../../../core/preferences.ts'
-import { getCamera } from '../../../platform/camera.ts'
+import { getCamera } from '../../../platform/devices/camera.ts'
 import { startProcessing } from '../../../processing/start.ts'
+import { reset } from '../../../shell/navigation.ts'
 import { getStage, handedOver } from '../../../test/sessions.ts'
 import { startSession } from '../../start.ts'
 

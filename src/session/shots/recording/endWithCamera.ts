@@ -1,4 +1,4 @@
-import { onFilmCut } from '../../../platform/camera.ts'
+import { onFilmCut } from '../../../platform/devices/camera.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 
 /** Nobody waits for the end of a clip whose camera was pulled out. What was filmed until then may serve. */

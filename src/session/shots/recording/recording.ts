@@ -1,8 +1,8 @@
 // How a clip is recorded: how long, and with what sound.
 import { KalvionSessionType } from '../../../core/enums.ts'
-import { twoDigits } from '../../../core/numbers.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
-import type { Sound } from '../../../platform/camera.ts'
+import { twoDigits } from '../../../core/values/numbers.ts'
+import type { Sound } from '../../../platform/devices/camera.ts'
 import { getClipPlan } from '../../../video/clipPlan.ts'
 
 /** A full turn takes no longer: by then the platform stands still. */

@@ -1,5 +1,5 @@
 // The picture jumps at the guests, again and again.
-import type { Size } from '../../../core/boxes.ts'
+import type { Size } from '../../../core/media/boxes.ts'
 import { cut, type EffectValues, threeParts } from './parts.ts'
 
 /** Enlarges the middle. Without a rate, each picture lasts the 25th part of a second. */

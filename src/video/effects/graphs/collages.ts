@@ -1,5 +1,5 @@
 // The picture several times, side by side.
-import type { Size } from '../../../core/boxes.ts'
+import type { Size } from '../../../core/media/boxes.ts'
 import { type EffectValues, labels, threeParts } from './parts.ts'
 
 const collageWith = (values: EffectValues, ...chains: string[]) =>

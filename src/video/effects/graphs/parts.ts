@@ -1,5 +1,5 @@
 // An effect's graph is a text of chains. The first ones read the film as [f0], and the last one makes the new film.
-import type { Size } from '../../../core/boxes.ts'
+import type { Size } from '../../../core/media/boxes.ts'
 
 /** What graphs are made of. Each effect takes what it needs. */
 export type EffectValues = {

@@ -1,5 +1,5 @@
 // Looks like the screen of an old television.
-import type { Size } from '../../../core/boxes.ts'
+import type { Size } from '../../../core/media/boxes.ts'
 import { type EffectValues, labels, threeParts } from './parts.ts'
 
 /** Red, green and blue come apart, and a window swings over five such pictures that hang together. */

@@ -1,0 +1,18 @@
+// Printers that the device host reaches: the Wi-Fi module of a photo printer, whose password it knows, and the system's own.
+import type { PrinterModule, PrinterModuleAnswer } from '../../../host/devices/printing.ts'
+import type { Done } from '../files.ts'
+import { ask, gone, host } from '../host.ts'
+
+export type { PrinterModule, PrinterModuleAnswer }
+
+/** Settles once the module has the whole file. */
+export const sftpUpload = (module: PrinterModule, localPath: string, remotePath: string) =>
+  ask<PrinterModuleAnswer>(() => host.printing.upload(module, localPath, remotePath), gone)
+
+/** Whether the module lets the booth in. */
+export const sftpCheckConnection = (module: PrinterModule) =>
+  ask<PrinterModuleAnswer>(() => host.printing.checkConnection(module), gone, true)
+
+/** Prints on the system's own printer, on a paper that it knows by this name. Settles once the system has taken the job. */
+export const printOnSystem = (path: string, paper: string): Promise<Done> =>
+  ask<Done>(() => host.printing.print(path, paper), gone)

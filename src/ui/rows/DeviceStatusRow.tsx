@@ -1,0 +1,41 @@
+import { useTranslation } from '../../i18n/i18n.ts'
+import { Icon } from '../Icon.tsx'
+import { Loader } from '../Loader.tsx'
+import css from './DeviceStatusRow.module.css'
+
+type Props = {
+  /** What the status is about: a printer's name, an address. */
+  value: string
+  isActive: boolean
+  isLoading?: boolean
+  errorConnecting?: boolean
+  allowRetry?: boolean
+  onRetry?: () => void
+}
+
+/** Says whether a device is connected. */
+export function DeviceStatusRow({ value, isActive, isLoading, errorConnecting, allowRetry, onRetry }: Props) {
+  const { t } = useTranslation()
+  const [dot, text] = errorConnecting
+    ? [css.offline, t('SETTING_PRINTER_QUENVAR_ERROR_CONNECTING')]
+    : isLoading
+      ? [css.unknown, `${t('SETTING_PRINTER_QUENVAR_CONNECTING')}...`]
+      : isActive
+        ? [css.online, t('SETTING_PRINTER_QUENVAR_CONNECTED')]
+        : [css.unknown, t('SETTING_PRINTER_QUENVAR_NOT_CONNECTED')]
+  return (
+    <div className={css.row}>
+      <div className={css.status}>
+        <span className={css.sign}>{isLoading ? <Loader /> : <i className={`${css.dot} ${dot}`} />}</span>
+        <span>
+          {value}: {text}
+        </span>
+      </div>
+      {allowRetry && (
+        <button type="button" aria-label="Retry" className={css.retry} onClick={onRetry}>
+          <Icon name={isLoading ? 'close' : 'refresh'} size={20} />
+        </button>
+      )}
+    </div>
+  )
+}
