@@ -1,5 +1,6 @@
 // npm run bench: measures how quickly the booth answers.
-import { chdir } from 'node:process'
+//   npm run bench -- films    measures only what stands in test/bench/films.ts
+import { argv, chdir } from 'node:process'
 import { fileURLToPath } from 'node:url'
 import { setUp } from './setup.mjs'
 
@@ -7,4 +8,4 @@ chdir(fileURLToPath(new URL('..', import.meta.url)))
 setUp({ gphoto2: 'gphoto2' })
 const { runnerImport } = await import('vite')
 const { module } = await runnerImport('./test/bench.ts')
-await module.default()
+await module.default(argv.slice(2))

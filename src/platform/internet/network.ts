@@ -1,4 +1,4 @@
-// Whether this machine is in a network. That there is internet behind it is another question: see core/internet/network.ts.
+// Whether this machine is in a network. Whether there is internet behind it is known to core/internet/network.ts.
 
 export const isConnected = () => navigator.onLine
 

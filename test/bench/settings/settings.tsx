@@ -1,18 +1,23 @@
 // A long settings page and nothing else, which measures how quickly it stands and changes.
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
-import { defaultPreferences, readPreferences, updatePreferences, usePreferences } from '../../src/core/preferences.ts'
-import { openStore } from '../../src/core/store.ts'
-import { buildNodes, defaultTree } from '../../src/core/tree/defaultTree.ts'
-import { getPageData } from '../../src/core/tree/settingsTree.ts'
-import { parseEventDataValue } from '../../src/core/tree/settingValues.ts'
-import { dataUploader } from '../../src/event/sync/dataUploader.ts'
-import { translateIfKey } from '../../src/i18n/i18n.ts'
-import { connect } from '../../src/platform/host.ts'
-import { PageSections } from '../../src/settings/page/PageSections.tsx'
-import { getPageSections } from '../../src/settings/page/sections.ts'
-import { getExistingKeys } from '../../src/settings/rules/existingKeys.ts'
-import '../../src/ui/base.css'
+import {
+  defaultPreferences,
+  readPreferences,
+  updatePreferences,
+  usePreferences,
+} from '../../../src/core/preferences.ts'
+import { openStore } from '../../../src/core/store.ts'
+import { buildNodes, defaultTree } from '../../../src/core/tree/defaultTree.ts'
+import { getPageData } from '../../../src/core/tree/settingsTree.ts'
+import { parseEventDataValue } from '../../../src/core/tree/settingValues.ts'
+import { dataUploader } from '../../../src/event/sync/dataUploader.ts'
+import { translateIfKey } from '../../../src/i18n/i18n.ts'
+import { connect } from '../../../src/platform/host.ts'
+import { PageSections } from '../../../src/settings/page/PageSections.tsx'
+import { getPageSections } from '../../../src/settings/page/sections.ts'
+import { getExistingKeys } from '../../../src/settings/rules/existingKeys.ts'
+import '../../../src/ui/base.css'
 
 declare global {
   /** Milliseconds until the page stands, until its markup does without React, and until a changed setting shows. */

@@ -3,27 +3,32 @@ import { copyFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type Booth, openBooth } from '../booth.ts'
 import { awaitResult, openWedding, readNotices, startPhotos } from '../guests.ts'
+import { display, measured, ROUNDS } from '../measured.ts'
 import { watchPage } from '../watchPage.ts'
 
 const FILES = 1000
 
-/** Milliseconds until the first tiles can be seen, and the longest time for which scrolling keeps the page from drawing. */
-export async function measureGallery(rounds: number, display: { width: number; height: number }) {
-  const booth = await openBooth({ display })
-  await openWedding(booth)
-  await startPhotos(booth.page, 'single')
-  await fillGallery(booth, await awaitResult(booth.page))
-  await booth.context.addInitScript(`globalThis.watchPage = ${watchPage}`)
-  const times: { opening: number; scrolling: number }[] = []
-  for (let round = 0; round < rounds; round++) {
-    await booth.page.close()
-    const page = await booth.openPage()
-    await readNotices(page)
-    times.push({ opening: await page.evaluate(openGallery), scrolling: await page.evaluate(scrollThrough) })
-  }
-  await booth.close()
-  return times
-}
+export default measured(
+  {
+    'A gallery of 1,000 photos shows': 300,
+    'Scrolling through it holds up the page for': 50,
+  },
+  async (note) => {
+    const booth = await openBooth({ display })
+    await openWedding(booth)
+    await startPhotos(booth.page, 'single')
+    await fillGallery(booth, await awaitResult(booth.page))
+    await booth.context.addInitScript(`globalThis.watchPage = ${watchPage}`)
+    for (let round = 0; round < ROUNDS; round++) {
+      await booth.page.close()
+      const page = await booth.openPage()
+      await readNotices(page)
+      note('A gallery of 1,000 photos shows', await page.evaluate(openGallery))
+      note('Scrolling through it holds up the page for', await page.evaluate(scrollThrough))
+    }
+    await booth.close()
+  },
+)
 
 /** All guests look the same, but to the browser each picture is another one. */
 async function fillGallery({ data }: Booth, name: string) {

@@ -1,12 +1,12 @@
 // Prints and photographs with what is plugged in, and does nothing else, which measures what the booth adds to the devices.
-import { executeWithArguments } from '../../src/core/media/ffmpeg.ts'
-import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
-import { openStore } from '../../src/core/store.ts'
-import { dslrCamera } from '../../src/devices/dslr/dslrCamera.ts'
-import { addPrintMarginsPaddings } from '../../src/devices/printing/addPrintMarginsPaddings.ts'
-import { ManageQuenvar } from '../../src/devices/printing/ManageQuenvar.ts'
-import { externalCache } from '../../src/platform/files.ts'
-import { connect } from '../../src/platform/host.ts'
+import { executeWithArguments } from '../../../src/core/media/ffmpeg.ts'
+import { defaultPreferences, setPreferences } from '../../../src/core/preferences.ts'
+import { openStore } from '../../../src/core/store.ts'
+import { dslrCamera } from '../../../src/devices/dslr/dslrCamera.ts'
+import { addPrintMarginsPaddings } from '../../../src/devices/printing/addPrintMarginsPaddings.ts'
+import { ManageQuenvar } from '../../../src/devices/printing/ManageQuenvar.ts'
+import { externalCache } from '../../../src/platform/files.ts'
+import { connect } from '../../../src/platform/host.ts'
 
 declare global {
   /** The time at which a print was asked for, in milliseconds since 1970, and how long its pass through FFmpeg takes alone. */

@@ -1,11 +1,11 @@
 // Records clips and does nothing else, which measures how quickly they are there.
-import { executeWithArguments } from '../../src/core/media/ffmpeg.ts'
-import { defaultPreferences } from '../../src/core/preferences.ts'
-import { openStore } from '../../src/core/store.ts'
-import { startClip } from '../../src/devices/camera/startClip.ts'
-import { borrowCamera, getCamera, onCamera, recordFilm } from '../../src/platform/devices/camera.ts'
-import { externalCache, put } from '../../src/platform/files.ts'
-import { connect } from '../../src/platform/host.ts'
+import { executeWithArguments } from '../../../src/core/media/ffmpeg.ts'
+import { defaultPreferences } from '../../../src/core/preferences.ts'
+import { openStore } from '../../../src/core/store.ts'
+import { startClip } from '../../../src/devices/camera/startClip.ts'
+import { borrowCamera, getCamera, onCamera, recordFilm } from '../../../src/platform/devices/camera.ts'
+import { externalCache, put } from '../../../src/platform/files.ts'
+import { connect } from '../../../src/platform/host.ts'
 
 declare global {
   /** Milliseconds from the end of a recording to its clip, and for what FFmpeg alone does with a film. */

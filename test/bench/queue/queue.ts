@@ -1,11 +1,11 @@
-import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
-import { openStore, saved } from '../../src/core/store.ts'
-import { connect } from '../../src/platform/host.ts'
-import { newRequest, readQueue, SharingAction, setQueue } from '../../src/queue/records.ts'
-import { SendOutQueue } from '../../src/queue/SendOutQueue.ts'
-import { addEventStats, updateStats } from '../../src/statistics/statistics.ts'
-import { onlineEvent } from '../../src/test/onlineEvent.ts'
-import { watchPage } from '../watchPage.ts'
+import { defaultPreferences, setPreferences } from '../../../src/core/preferences.ts'
+import { openStore, saved } from '../../../src/core/store.ts'
+import { connect } from '../../../src/platform/host.ts'
+import { newRequest, readQueue, SharingAction, setQueue } from '../../../src/queue/records.ts'
+import { SendOutQueue } from '../../../src/queue/SendOutQueue.ts'
+import { addEventStats, updateStats } from '../../../src/statistics/statistics.ts'
+import { onlineEvent } from '../../../src/test/onlineEvent.ts'
+import { watchPage } from '../../watchPage.ts'
 
 declare global {
   /** The longest time for which a run that finds these uploads online keeps the page from drawing. */

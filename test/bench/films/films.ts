@@ -1,11 +1,11 @@
 // Makes films and does nothing else, which measures what the booth adds to FFmpeg's own time.
-import { KalvionSessionType } from '../../src/core/enums.ts'
-import { executeWithArguments } from '../../src/core/media/ffmpeg.ts'
-import type { TemplateLayout } from '../../src/core/records.ts'
-import { openStore } from '../../src/core/store.ts'
-import { externalCache } from '../../src/platform/files.ts'
-import { connect } from '../../src/platform/host.ts'
-import { ProcessingRun } from '../../src/processing/ProcessingRun.ts'
+import { KalvionSessionType } from '../../../src/core/enums.ts'
+import { executeWithArguments } from '../../../src/core/media/ffmpeg.ts'
+import type { TemplateLayout } from '../../../src/core/records.ts'
+import { openStore } from '../../../src/core/store.ts'
+import { externalCache } from '../../../src/platform/files.ts'
+import { connect } from '../../../src/platform/host.ts'
+import { ProcessingRun } from '../../../src/processing/ProcessingRun.ts'
 
 declare global {
   /** Milliseconds for a film of ten seconds, for FFmpeg's runs alone, and for a single run that would do the same. */
