@@ -1,6 +1,5 @@
 // Renders every SVG to a PNG of its own size, and previews of all templates with example guests.
 //   node make.mjs [part of a name]
-
 import { execFileSync } from 'node:child_process'
 import fs from 'node:fs'
 import path from 'node:path'

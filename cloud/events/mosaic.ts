@@ -1,5 +1,4 @@
 // What the backend settles of a photo mosaic.
-
 import type { EventDataNode } from '../../src/core/records.ts'
 import { listNodes, mapNodes } from '../../src/core/tree/settingsTree.ts'
 import { parseList, parseRecord } from '../../src/core/values/json.ts'

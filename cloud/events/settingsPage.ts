@@ -1,5 +1,4 @@
 // The page on which people change an event's settings, and watch its booths follow.
-
 import type { EventDataNode } from '../../src/core/records.ts'
 import { listNodes } from '../../src/core/tree/settingsTree.ts'
 import { parseList, parseRecord } from '../../src/core/values/json.ts'

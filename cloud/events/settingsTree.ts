@@ -1,5 +1,4 @@
 // The settings tree that an event is sent with: the complete one with the event's own values, in its language.
-
 import type { EventDataNode } from '../../src/core/records.ts'
 import { buildNodes, defaultTree } from '../../src/core/tree/defaultTree.ts'
 import type { Event } from './event.ts'

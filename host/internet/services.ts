@@ -1,5 +1,4 @@
 // The outside services that ask for a credential. The page names one; its address and credential never leave the host.
-
 import type { Settings } from '../settings.ts'
 import type { Http, HttpRequest, OnProgress } from './http.ts'
 

@@ -6,7 +6,7 @@ import { expect, test } from 'vitest'
 const road = ['screens', 'sharing', 'session', 'processing', 'queue']
 
 /** Each floor may call those after it. What isn't named here is a feature beside the road, on the same floor. */
-const floors = [['app'], road, ['statistics'], ['ui'], ['shell'], ['core', 'platform', 'i18n']]
+const floors = [['app'], road, ['event'], ['statistics'], ['ui'], ['shell'], ['core', 'platform', 'i18n']]
 
 const floorOf = (folder: string) => floors.indexOf(floors.find((floor) => floor.includes(folder)) ?? road)
 

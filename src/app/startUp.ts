@@ -1,5 +1,5 @@
 // What the application does once at its start, and what it watches from then on.
-
+import { createAppFolders } from '../activation/folders.ts'
 import { after } from '../core/clock.ts'
 import { endGuest } from '../core/guest.ts'
 import { initSingular, sendLogEvent } from '../core/internet/analytics.ts'
@@ -8,10 +8,8 @@ import { cleanLogs } from '../core/log/debugLog.ts'
 import { updatePreferences } from '../core/preferences.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { leaveOldNetwork } from '../devices/gopro/knownGoPros.ts'
-import { createAppFolders } from '../event/folders.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
 import { readOwnWrites } from '../event/sync/ownWrites.ts'
-import { WebSocketWatcher } from '../event/sync/WebSocketWatcher.ts'
 import { keepAwake } from '../platform/browser/wakeLock.ts'
 import { getConnection, onConnection } from '../platform/host.ts'
 import { secondPush } from '../platform/internet/push.ts'
@@ -33,6 +31,7 @@ import { loadScenes } from './watchers/loadScenes.ts'
 import { refreshPushToken } from './watchers/refreshPushToken.ts'
 import { runStation } from './watchers/runStation.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
+import { WebSocketWatcher } from './watchers/WebSocketWatcher.ts'
 import { warnOfUprightTv } from './watchers/warnOfUprightTv.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */

@@ -1,12 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { getAITemplates } from '../ai/service.ts'
 import { setSpeed } from '../core/clock.ts'
+import { getAITemplates } from '../core/internet/aiService.ts'
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { AIScene } from '../core/records.ts'
 import { exists, fileAddress, write } from '../platform/files.ts'
 import { getPhotoAIScenes } from './aiScenes.ts'
 
-vi.mock('../ai/service.ts', { spy: true })
+vi.mock('../core/internet/aiService.ts', { spy: true })
 afterEach(() => setSpeed(1))
 
 const event = (settings: Record<string, unknown>): Preferences => ({

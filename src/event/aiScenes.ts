@@ -1,7 +1,7 @@
 // The AI scenes that an event offers: some of the AI service's, and those that its designer has made.
-import { AICategory, getAITemplates } from '../ai/service.ts'
 import { sleep } from '../core/clock.ts'
 import { FOLDER_AI_BASIC } from '../core/constants.ts'
+import { AICategory, getAITemplates } from '../core/internet/aiService.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { AIScene } from '../core/records.ts'
 import { listNodes } from '../core/tree/settingsTree.ts'

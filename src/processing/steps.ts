@@ -1,5 +1,4 @@
 // What happens to photos before they are composed.
-
 import { KalvionSessionType } from '../core/enums.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import { notBuilt } from '../platform/notBuilt.ts'

@@ -1,5 +1,4 @@
 // Who shows the finished result.
-
 import type { Preferences } from '../core/preferences.ts'
 import { showsSession } from '../external_screen/showsSession.ts'
 import { push } from '../shell/navigation.ts'

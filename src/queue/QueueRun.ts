@@ -11,11 +11,11 @@ import { exists, externalFiles } from '../platform/files.ts'
 import { newBackendEventStatus, updateStatFileUploaded } from '../statistics/statistics.ts'
 import { type BucketConfig, getAWSFiles } from './bucket.ts'
 import { findRequest, mergeOutcomes, type Outcome } from './merge.ts'
+import { sendMessage } from './messages/sendMessage.ts'
 import { isFileOnline, nextStep } from './nextStep.ts'
 import { forgetFailure, isDue, leaveAlone, noteFailure } from './patience.ts'
 import { putAWSObject } from './putAWSObject.ts'
 import { type Queue, readQueue, SharingAction } from './records.ts'
-import { sendMessage } from './sendMessage.ts'
 import { uploadCreds } from './uploadCreds.ts'
 
 const readStatus = joinable(newBackendEventStatus)

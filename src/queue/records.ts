@@ -1,5 +1,4 @@
 // The send-out queue: each file that is to reach the event's gallery, with the messages that guests wait for.
-
 import { date } from '../core/clock.ts'
 import { guestFolders } from '../core/guest.ts'
 import { debugLog } from '../core/log/debugLog.ts'

@@ -1,5 +1,4 @@
 // Starts capture sessions. A session ends at processing, with one record of everything that the guest chose and took.
-
 import type { KalvionSessionType } from '../core/enums.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'

@@ -1,5 +1,4 @@
 // How guests leave the sharing screen: with their result in the queue, or without one.
-
 import { debugLog } from '../core/log/debugLog.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import { printByItself } from '../devices/printing/printPictures.ts'

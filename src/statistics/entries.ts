@@ -1,5 +1,4 @@
 // The statistics of the current backend's events: an entry for each file in the queue and for each time it was shared.
-
 import { thisDevice } from '../core/internet/backend.ts'
 import { getNameFromPath } from '../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'

@@ -1,5 +1,4 @@
 // Brings the statistics to the event's backend.
-
 import { callBackend, callOldBackend, thisDevice } from '../core/internet/backend.ts'
 import { joinable } from '../core/joinable.ts'
 import { debugLog } from '../core/log/debugLog.ts'

@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { applyTheme } from '../core/theme.ts'
 import { externalCache, put } from '../platform/files.ts'
 import { readCodesInFile } from '../platform/workers/codes.ts'
 import { QRCode } from './QRCode.tsx'
+import { applyTheme } from './theme.ts'
 import './base.css'
 
 afterEach(() => applyTheme('light'))

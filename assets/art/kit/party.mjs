@@ -1,5 +1,4 @@
 // The demo party: video overlays, backgrounds and logo. Everything turns like the platform.
-
 import { cast, confetti, hand } from './people.mjs'
 import { arcText, text } from './type.mjs'
 export const C = {

@@ -1,5 +1,4 @@
 // The animations of one theme. All loop, so each ends as it begins, and none has a background but those called "…ground".
-
 import { text, textWidth } from '../../art/kit/type.mjs'
 import { archPath } from '../../art/kit/wedding.mjs'
 import { countdown } from '../../lotties/make/countdown.mjs'

@@ -1,10 +1,10 @@
 import { after } from '../../core/clock.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { changeTheme } from '../../core/theme.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
 import { getRoute, rebuild } from '../../shell/navigation.ts'
 import type { RouteName } from '../../shell/screens.ts'
+import { changeTheme } from '../../ui/theme.ts'
 
 /** These draw themselves again, or would lose what somebody has just begun. */
 const keptRoutes: readonly RouteName[] = ['Main', 'Onboarding', 'ScanQREvent', 'Landingscreen']

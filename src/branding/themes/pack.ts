@@ -1,5 +1,4 @@
 // The ready-made themes for guest screens. They come as one archive, which is fetched anew whenever it is asked for.
-
 import { joinable } from '../../core/joinable.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { unzip } from '../../platform/archives.ts'

@@ -1,5 +1,4 @@
 // The service that keeps the events. Each event has its own address there, in the preferences' `env`.
-
 import { deviceInfo } from '../../platform/device.ts'
 import { type HttpRequest, request } from '../../platform/internet/http.ts'
 import { NEW_API_KALVION_BACKUP, NEW_API_KALVION_DEV, NEW_API_KALVION_PROD, OLD_API_KALVION } from '../constants.ts'

@@ -1,5 +1,4 @@
 // The maker's news come in the language of the booth.
-
 import { i18nInstance } from '../../i18n/i18n.ts'
 import { push } from '../../platform/internet/push.ts'
 import { MMKV_DEVICE_PUSH_TOKEN } from '../storageKeys.ts'

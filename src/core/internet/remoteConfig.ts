@@ -1,5 +1,4 @@
 // Values that the maker changes from afar, to compare designs.
-
 import { fetchAndActivate, getValue } from '../../platform/internet/remoteConfig.ts'
 import { joinable } from '../joinable.ts'
 

@@ -1,6 +1,5 @@
 // A photo or video keeps one name from the capture to the gallery, and the name tells what it is:
 // <session>-<YYYYMMDD>-<HHMMSS.mmm>-<type>[-<paper>].<jpg|mp4>. Copies may put something before it, never "-".
-
 import { KalvionSessionType } from '../enums.ts'
 import { findTypeByWord, sessionTypes } from '../sessionTypes.ts'
 import { getFileTime } from '../values/dates.ts'

@@ -1,6 +1,6 @@
 // Filters for a single photo. Each makes a new picture, and answers where it lies.
 import { assetPath, externalCache } from '../../platform/files.ts'
-import { hexToRgb } from '../theme.ts'
+import { hexToRgb } from '../values/colors.ts'
 import { executeWithArguments } from './ffmpeg.ts'
 import { getNameFromPath } from './fileTypes.ts'
 

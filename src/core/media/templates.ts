@@ -1,5 +1,4 @@
 // Which template a session is laid out by. Without a readable file of the event's own, a built-in one serves.
-
 import { assetPath, externalFiles, read } from '../../platform/files.ts'
 import { KalvionSessionType } from '../enums.ts'
 import type { Preferences } from '../preferences.ts'

@@ -1,5 +1,4 @@
 // The values of the event's settings tree arrive as texts.
-
 import { Stabilisation } from '../enums.ts'
 import { debugLog } from '../log/debugLog.ts'
 import { defaultPreferences } from '../preferenceFields.ts'

@@ -1,5 +1,4 @@
 // Each GoPro that was ever connected. Passwords are among it: the store keeps them encrypted.
-
 import { MMKV_GOPRO_PERIPHERALS } from '../../core/storageKeys.ts'
 import { storageGet, writeJson } from '../../core/store.ts'
 import { parseList } from '../../core/values/json.ts'

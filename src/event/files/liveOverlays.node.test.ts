@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { list, read, remove, write } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
-import { loadEventFromJSON } from '../activation.ts'
 import { cleanupLocalOverlayFiles, updateOverlays } from './liveOverlays.ts'
 
 const folder = '/kalvion/files/overlays'

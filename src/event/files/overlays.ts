@@ -1,5 +1,4 @@
 // The event's templates: each has up to four pictures, and a layout that tells where the photos go.
-
 import { callBackend } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { TemplateDesign } from '../../core/records.ts'

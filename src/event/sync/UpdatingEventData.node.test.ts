@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { openBooth } from '../../../host/server.ts'
+import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import {
@@ -15,7 +16,6 @@ import {
 import { exists, externalCache, externalFiles, remove, write } from '../../platform/files.ts'
 import { connectDirectly } from '../../platform/host.ts'
 import { cloud } from '../../test/cloud.ts'
-import { loadEventFromJSON } from '../activation.ts'
 import { UpdatingEventData } from './UpdatingEventData.ts'
 
 const data = await mkdtemp(join(tmpdir(), 'booth-'))

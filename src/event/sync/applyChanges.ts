@@ -1,6 +1,5 @@
 // What a change of settings makes of the preferences at once. Which setting fills which field is told by mapping.json, and
 // what changes do besides by changes.json.
-
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'

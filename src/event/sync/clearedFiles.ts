@@ -1,5 +1,4 @@
 // Files of the booth that lose their setting.
-
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { getChangedValues } from '../../core/tree/changedValues.ts'

@@ -1,5 +1,4 @@
 // Fields that settings alone don't fill: the paths of files, which must be loaded first, and scenes of the AI service.
-
 import { isSameEvent } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'

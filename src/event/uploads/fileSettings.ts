@@ -1,6 +1,5 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They always end: a request does when its backend is silent for 30 seconds.
-
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import type { Setting } from '../../core/tree/defaultTree.ts'

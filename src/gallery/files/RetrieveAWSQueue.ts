@@ -1,5 +1,4 @@
 // What the event's other booths have put online.
-
 import { Run } from '../../core/clock.ts'
 import { emit } from '../../core/events.ts'
 import { getFilePathAWS } from '../../core/internet/addresses.ts'

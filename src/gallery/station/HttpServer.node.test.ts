@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
+import { forgetEvent } from '../../activation/closing/leaveEvent.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { forgetEvent } from '../../event/closing/leaveEvent.ts'
 import { copyAsset, exists, externalFiles, list, remove, write } from '../../platform/files.ts'
 import { forgetResult, noteResult } from '../../queue/results.ts'
 import { HttpServer } from './HttpServer.ts'

@@ -1,6 +1,5 @@
 // The gallery of ready-made backgrounds. It comes as one archive, and counts as present once that has been unpacked and
 // removed.
-
 import { emit } from '../../core/events.ts'
 import { joinable } from '../../core/joinable.ts'
 import { debugLog, deleteFile } from '../../core/log/debugLog.ts'

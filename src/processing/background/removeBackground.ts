@@ -1,5 +1,4 @@
 // Cuts the guests out of a photo, and puts them in front of another background.
-
 import { KalvionSessionType } from '../../core/enums.ts'
 import { internetConnection } from '../../core/internet/network.ts'
 import { debugLog } from '../../core/log/debugLog.ts'

@@ -1,5 +1,4 @@
 // Draws layers on a canvas of the finished picture's size. Nothing of it can be seen on the screen.
-
 import { debugLog } from '../../core/log/debugLog.ts'
 import type { Box, Size } from '../../core/media/boxes.ts'
 import { loadPicture } from '../../platform/pictures.ts'

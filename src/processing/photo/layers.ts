@@ -1,5 +1,4 @@
 // What a finished picture consists of: a list of layers, from the lowest to the highest, in the template's pixels.
-
 import { KalvionSessionType } from '../../core/enums.ts'
 import { type Box, boxAround, type Size } from '../../core/media/boxes.ts'
 import { blackwhiteEffect, photoColorChain } from '../../core/media/colorFilters.ts'

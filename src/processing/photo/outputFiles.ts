@@ -1,6 +1,5 @@
 // The files of a photo result, all under its name: the gallery's picture with its thumbnail, the sheet for the printers,
 // and copies of the camera's photos.
-
 import { debugLog, deleteFile } from '../../core/log/debugLog.ts'
 import type { Size } from '../../core/media/boxes.ts'
 import { getNameFromPath, thumbnailName } from '../../core/media/fileTypes.ts'

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { refreshEvent } from '../../activation/refreshEvent.ts'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { getAllThemes } from '../../branding/themes/pack.ts'
 import { setSpeed } from '../../core/clock.ts'
 import { emit } from '../../core/events.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { refreshEvent } from '../../event/refreshEvent.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { startSession } from '../../session/start.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../shell/navigation.ts'
@@ -15,7 +15,7 @@ import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 
 vi.mock('../../session/start.ts', { spy: true })
-vi.mock('../../event/refreshEvent.ts', { spy: true })
+vi.mock('../../activation/refreshEvent.ts', { spy: true })
 
 const event: Preferences = { ...defaultPreferences, eventID: 7, eventName: 'Emma & Noah' }
 const button = (name: string) => page.getByRole('button', { name, exact: true })

@@ -1,9 +1,8 @@
 // What operators do with the event as a whole.
-
+import { refreshEvent } from '../../activation/refreshEvent.ts'
 import { sleep } from '../../core/clock.ts'
 import { MMKV_MIRTELO_USED } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
-import { refreshEvent } from '../../event/refreshEvent.ts'
 import { isConnected } from '../../platform/internet/network.ts'
 import { collectPages } from '../../settings/collectPages.ts'
 import { navigate, push, reset } from '../../shell/navigation.ts'

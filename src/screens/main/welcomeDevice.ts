@@ -1,6 +1,6 @@
+import { registerDeviceInfo } from '../../activation/deviceReport.ts'
 import { setIdSingular } from '../../core/internet/analytics.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { registerDeviceInfo } from '../../event/deviceReport.ts'
 import { lockOrientation } from '../../platform/browser/orientation.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
 import { isOwnEvent } from './alerts/findings.ts'

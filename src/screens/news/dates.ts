@@ -1,5 +1,4 @@
 // Dates of news. Only the month's name is in the booth's language, not the order of the parts.
-
 import { twoDigits } from '../../core/values/numbers.ts'
 import { capitalize } from '../../core/values/texts.ts'
 import { getCurrentLanguage } from '../../i18n/language.ts'

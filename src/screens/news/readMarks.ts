@@ -1,5 +1,4 @@
 // Which news an operator has read, by their keys. A broken list counts as an empty one.
-
 import { MMKV_UPDATES_READ } from '../../core/storageKeys.ts'
 import { storageGet, useText, writeJson } from '../../core/store.ts'
 import { parseList } from '../../core/values/json.ts'

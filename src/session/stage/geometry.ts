@@ -1,6 +1,5 @@
 // Where camera picture, mask, background and frame lie on the screen, so that guests see what their photo will hold.
 // Lengths of the screen are CSS pixels, those of templates the pixels of the finished picture.
-
 import { KalvionSessionType } from '../../core/enums.ts'
 import { type Box, boxAround, type Size } from '../../core/media/boxes.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'

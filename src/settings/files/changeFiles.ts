@@ -1,5 +1,4 @@
 // From what was chosen in a sheet to changed settings. Nothing is shown: see `useUpload`.
-
 import { deleteAssets, type FileRemoval, uploadAssets } from '../../event/uploads/fileSettings.ts'
 import { type FilePlace, placeFiles } from '../../event/uploads/placeFiles.ts'
 import type { UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'

@@ -1,5 +1,4 @@
 // Which files a sheet sets, and what it says.
-
 import type { EventDataNode } from '../../core/records.ts'
 import { buildNodes, defaultTree } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'

@@ -1,5 +1,4 @@
 // The files that settings hold now, as their sheets show them.
-
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'

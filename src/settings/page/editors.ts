@@ -1,5 +1,4 @@
 // What a tap on a row of a settings page does: the usual for each kind of row, and the pieces for a page's exceptions.
-
 import type { Preferences } from '../../core/preferences.ts'
 import { parseList, parseRecord } from '../../core/values/json.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'

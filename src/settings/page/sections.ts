@@ -1,5 +1,4 @@
 // From the event's settings tree to what a settings page draws.
-
 import { Stabilisation } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'

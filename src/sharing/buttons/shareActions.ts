@@ -1,5 +1,4 @@
 // What the share buttons do. Most open a page, which lies over the sharing screen and leads back to it.
-
 import { sendLogEvent } from '../../core/internet/analytics.ts'
 import { navigate } from '../../shell/navigation.ts'
 import { updateStats } from '../../statistics/statistics.ts'

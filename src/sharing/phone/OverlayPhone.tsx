@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { getTypeFromPath } from '../../core/media/mediaNames.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { getSmsOrWhatsappMessage } from '../../queue/messages.ts'
+import { getSmsOrWhatsappMessage } from '../../queue/messages/messages.ts'
 import { newRequest, SharingAction } from '../../queue/records.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { GuestForm } from '../../ui/guests/GuestForm.tsx'

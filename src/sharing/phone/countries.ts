@@ -1,5 +1,5 @@
 // The countries that guests can pick for their phone numbers.
-import { type CountryDialCode, CountryDialCodes } from '../../queue/countryDialCodes.ts'
+import { type CountryDialCode, CountryDialCodes } from '../../queue/messages/countryDialCodes.ts'
 
 /** Numbers there begin with one of several codes, and only their owner knows which. */
 export const sharedCodes: Readonly<Record<string, readonly string[]>> = {

@@ -1,5 +1,4 @@
 // What operators do with the effects of a session type's videos. The lists hold clips and sounds too.
-
 import { KalvionSessionType } from '../../core/enums.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { getKeyFromEffectName, isOverlay, isSound, VideoEffect } from '../../core/media/videoEffects.ts'

@@ -1,5 +1,4 @@
 // What becomes of a recording, as the event's settings and the guests' choices say.
-
 import {
   CameraType,
   getVideoQuality,

@@ -1,5 +1,4 @@
 // Lists of arguments that bring a recording, or photos, into the time and the size of their film.
-
 import { Stabilisation } from '../../core/enums.ts'
 import type { Size } from '../../core/media/boxes.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'

@@ -1,11 +1,11 @@
 // Loads events and changes their settings, and does nothing else, which measures how quickly that is done.
+import { clearUserFolders } from '../../../src/activation/folders.ts'
+import { loadEventFromJSON } from '../../../src/activation/loadEvent.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../../src/core/constants.ts'
 import { readJsonEvent } from '../../../src/core/internet/backend.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../../src/core/preferences.ts'
 import { openStore } from '../../../src/core/store.ts'
-import { loadEventFromJSON } from '../../../src/event/activation.ts'
 import { preferencesLoaderNew } from '../../../src/event/backendEvent.ts'
-import { clearUserFolders } from '../../../src/event/folders.ts'
 import { UpdatingEventData } from '../../../src/event/sync/UpdatingEventData.ts'
 import { connect } from '../../../src/platform/host.ts'
 

@@ -1,5 +1,4 @@
 // The gallery as one list of rows, so that only those in view are drawn.
-
 import { type Size as GridSize, KalvionSessionType, Sort } from '../../../core/enums.ts'
 import type { Size } from '../../../core/media/boxes.ts'
 import { getTypeFromPath } from '../../../core/media/mediaNames.ts'

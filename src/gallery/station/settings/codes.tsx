@@ -1,8 +1,8 @@
 // The codes of this booth's station, for operators who print them or put them into a design.
 import { useState } from 'react'
+import { writeStationCode } from '../../../activation/scanner/codes.ts'
 import { readPreferences, usePreference } from '../../../core/preferences.ts'
 import { readWifiText } from '../../../core/values/wifiText.ts'
-import { writeStationCode } from '../../../event/scanner/codes.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { open } from '../../../platform/internet/links.ts'
 import { QRPage } from '../../../settings/QRPage.tsx'

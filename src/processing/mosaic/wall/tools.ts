@@ -1,5 +1,4 @@
 // What operators do with the wall. Each tool answers what went wrong, or nothing when all went well.
-
 import { date } from '../../../core/clock.ts'
 import { writeToAlbum } from '../../../core/media/album.ts'
 import { isImage } from '../../../core/media/fileTypes.ts'

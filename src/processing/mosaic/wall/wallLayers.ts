@@ -1,9 +1,9 @@
 // What the mosaic's wall consists of, on a screen and in the exported picture alike.
 import type { Box, Size } from '../../../core/media/boxes.ts'
 import type { Preferences } from '../../../core/preferences.ts'
-import { ThemeColors } from '../../../core/theme.ts'
 import { parseRecord } from '../../../core/values/json.ts'
 import { getGrid, isFree, type MosaicCell, readCells } from '../../../event/mosaicCells.ts'
+import { ThemeColors } from '../../../ui/theme.ts'
 import type { Layer, PictureLayer } from '../../photo/layers.ts'
 
 /** The previews of the settings' three tabs, and the television's wall. */

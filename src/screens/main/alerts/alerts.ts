@@ -1,5 +1,4 @@
 // The notices of the main screen, with what each says and leads to.
-
 import { type TextKey, t } from '../../../i18n/i18n.ts'
 import { navigate, push } from '../../../shell/navigation.ts'
 import { openClosing, refresh } from '../eventActions.ts'

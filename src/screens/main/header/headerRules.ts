@@ -1,8 +1,8 @@
 // What the header of the main screen shows.
 import { customHeaderIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
-import { ThemeColors } from '../../../core/theme.ts'
 import type { Message } from '../../../i18n/i18n.ts'
+import { ThemeColors } from '../../../ui/theme.ts'
 
 type Settings = Pick<
   Preferences,

@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { useExit } from '../../../activation/closing/useExit.tsx'
 import { readPreferences } from '../../../core/preferences.ts'
-import { useExit } from '../../../event/closing/useExit.tsx'
 import { i18nInstance } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
 import type { PageKey } from '../../../settings/registry.ts'

@@ -1,7 +1,7 @@
+import { isOfEvent, readEventCode } from '../../../activation/scanner/codes.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { QrToStartData } from '../../../core/records.ts'
 import { parseRecord } from '../../../core/values/json.ts'
-import { isOfEvent, readEventCode } from '../../../event/scanner/codes.ts'
 
 const readText = (value: unknown) => (typeof value === 'string' ? value : '')
 

@@ -1,6 +1,6 @@
 // Plays with the picture's colours.
 import { beautifier as smoothSkin } from '../../../core/media/photoFilters.ts'
-import { hexToRgb } from '../../../core/theme.ts'
+import { hexToRgb } from '../../../core/values/colors.ts'
 import { type EffectValues, threeParts } from './parts.ts'
 
 /** The middle stays in colour, before a large grey copy. */

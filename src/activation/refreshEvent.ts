@@ -5,7 +5,7 @@ import { internetConnection } from '../core/internet/network.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { readGoPro } from '../devices/gopro/goPro.ts'
 import { ManageGoPro } from '../devices/gopro/ManageGoPro.ts'
-import { loadEventFromJSON } from './activation.ts'
+import { loadEventFromJSON } from './loadEvent.ts'
 import { downloadZip } from './offline/offlineEvents.ts'
 
 export type Refreshed = 'refreshed' | 'failed' | 'closed'

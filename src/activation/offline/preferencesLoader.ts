@@ -1,9 +1,9 @@
 import { CameraType } from '../../core/enums.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
-import { createSlomoBoomerang } from '../effectEntries.ts'
-import { readField } from '../fields.ts'
-import { type Loading, newPreferences, type Rules, settledByLoading } from '../fillPreferences.ts'
+import { createSlomoBoomerang } from '../../event/effectEntries.ts'
+import { readField } from '../../event/fields.ts'
+import { type Loading, newPreferences, type Rules, settledByLoading } from '../../event/fillPreferences.ts'
 import type { OfflineEventDocument } from './document.ts'
 import mapping from './mapping.json'
 

@@ -1,5 +1,4 @@
 // Makes an event the device's current one. Nothing here navigates: screens see the new `eventID` in the preferences.
-
 import type { Languages } from '../core/enums.ts'
 import { sendLogEvent } from '../core/internet/analytics.ts'
 import { readJsonEvent } from '../core/internet/backend.ts'
@@ -14,23 +13,23 @@ import {
   OWN_WRITES,
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
-import { changeTheme } from '../core/theme.ts'
 import { getWifiUrl } from '../core/values/wifiText.ts'
+import { getSceneFields } from '../event/aiScenes.ts'
+import { preferencesLoaderNew } from '../event/backendEvent.ts'
+import { readField, withField } from '../event/fields.ts'
+import { cleanupLocalOverlayFiles } from '../event/files/liveOverlays.ts'
+import { loadFiles } from '../event/files/loadFiles.ts'
+import type { Loading, StationActivation } from '../event/fillPreferences.ts'
+import mapping from '../event/mapping.json'
+import { getEffectLists } from '../event/sessionEffects.ts'
+import { applyChanges, type SettingChange } from '../event/sync/applyChanges.ts'
+import { endOfOwnWrites } from '../event/sync/ownWrites.ts'
+import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
-import { getSceneFields } from './aiScenes.ts'
-import { preferencesLoaderNew } from './backendEvent.ts'
-import { readField, withField } from './fields.ts'
-import { cleanupLocalOverlayFiles } from './files/liveOverlays.ts'
-import { loadFiles } from './files/loadFiles.ts'
-import type { Loading, StationActivation } from './fillPreferences.ts'
-import mapping from './mapping.json'
+import { changeTheme } from '../ui/theme.ts'
 import { loadZipEvent } from './offline/offlineEvents.ts'
-import { getEffectLists } from './sessionEffects.ts'
-import { applyChanges, type SettingChange } from './sync/applyChanges.ts'
-import { endOfOwnWrites } from './sync/ownWrites.ts'
-import { UpdatingEventData } from './sync/UpdatingEventData.ts'
 
 export type { StationActivation }
 

@@ -5,13 +5,13 @@ import type { EventDataNode } from '../../core/records.ts'
 import { decodeLive } from '../../core/tree/settingValues.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
+import { type OverlayTemplateMessage, updateOverlays } from '../../event/files/liveOverlays.ts'
+import type { SettingChange } from '../../event/sync/applyChanges.ts'
+import { StateManager } from '../../event/sync/StateManager.ts'
+import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { deviceInfo } from '../../platform/device.ts'
 import { openLiveChannel } from '../../platform/internet/liveChannel.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
-import { type OverlayTemplateMessage, updateOverlays } from '../files/liveOverlays.ts'
-import type { SettingChange } from './applyChanges.ts'
-import { StateManager } from './StateManager.ts'
-import { UpdatingEventData } from './UpdatingEventData.ts'
 
 /** What the backend sends, as JSON, to all devices of an event. */
 type LiveMessage = { id_event?: number | string } & (

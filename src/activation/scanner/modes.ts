@@ -1,5 +1,4 @@
 // What the scanner is opened for.
-
 import type { TextKey } from '../../i18n/i18n.ts'
 import { replace, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'

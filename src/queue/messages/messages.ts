@@ -1,7 +1,7 @@
 // The texts of the messages with which guests get the link to their file.
-import type { KalvionSessionType } from '../core/enums.ts'
-import { readPreferences } from '../core/preferences.ts'
-import { sessionTypes } from '../core/sessionTypes.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { sessionTypes } from '../../core/sessionTypes.ts'
 
 /** For e-mails. Events of the older backend have texts for each session type, in case that the common one is empty. */
 export function getEmailMessage(type: KalvionSessionType): string {

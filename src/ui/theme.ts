@@ -1,11 +1,11 @@
 // The light and the dark look. Styles take their colours from the custom properties in ui/tokens.css, which follow the
 // root element's `data-theme`; code that needs a colour as a text reads it from `ThemeColors`.
 import { type ReactNode, useLayoutEffect } from 'react'
-import type { Preferences } from './preferenceFields.ts'
-import { updatePreferences, usePreference } from './preferences.ts'
-import { MMKV_PREFERENCES } from './storageKeys.ts'
-import { readJson } from './store.ts'
-import { colorSwatches, dark_theme, fixedColors, light_theme } from './themeColors.ts'
+import type { Preferences } from '../core/preferenceFields.ts'
+import { updatePreferences, usePreference } from '../core/preferences.ts'
+import { MMKV_PREFERENCES } from '../core/storageKeys.ts'
+import { readJson } from '../core/store.ts'
+import { colorSwatches, dark_theme, fixedColors, light_theme } from '../core/themeColors.ts'
 
 export { colorSwatches, dark_theme, light_theme }
 
@@ -60,12 +60,4 @@ export function isDarkColor(color: string) {
     ? (color.slice(1).match(/../g) ?? []).map((pair, index) => Number.parseInt(pair, 16) / (index === 3 ? 255 : 1))
     : (color.match(/[\d.]+/g) ?? []).slice(0, 3).map(Number)
   return alpha >= 0.5 && !(0.2126 * red + 0.7152 * green + 0.0722 * blue > 200)
-}
-
-/** The parts of "#591FE2" or "591FE2", each from 0 to 255. Throws for anything else. */
-export function hexToRgb(color: string) {
-  const digits = /^#?([\da-f]{6})$/i.exec(color)?.[1]
-  if (!digits) throw new Error(`Invalid hex color: ${color}`)
-  const part = (position: number) => Number.parseInt(digits.slice(position, position + 2), 16)
-  return { r: part(0), g: part(2), b: part(4) }
 }

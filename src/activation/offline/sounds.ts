@@ -1,7 +1,7 @@
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import { allSessionTypes, sessionTypes } from '../../core/sessionTypes.ts'
+import { createEntry } from '../../event/effectEntries.ts'
 import { copy, externalFiles } from '../../platform/files.ts'
-import { createEntry } from '../effectEntries.ts'
 import { leadsOut } from './document.ts'
 
 /**

@@ -1,10 +1,9 @@
 // From a code to its event.
-
 import { changeStatusEvent, thisDevice } from '../../core/internet/backend.ts'
+import type { StationActivation } from '../../event/fillPreferences.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
 import type { Routes } from '../../shell/screens.ts'
-import { loadEventFromJSON } from '../activation.ts'
-import type { StationActivation } from '../fillPreferences.ts'
+import { loadEventFromJSON } from '../loadEvent.ts'
 import { checkStatusEvent, copyDemoEvent, downloadZip, type OldBackendCall } from '../offline/offlineEvents.ts'
 import type { EventCode } from './codes.ts'
 

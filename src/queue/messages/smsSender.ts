@@ -1,5 +1,5 @@
 // From whom a guest gets an SMS. What is allowed differs from country to country.
-import type { Preferences } from '../core/preferences.ts'
+import type { Preferences } from '../../core/preferences.ts'
 import { CountryDialCodes } from './countryDialCodes.ts'
 import phoneNumbers from './phoneNumbers.json'
 

@@ -1,6 +1,6 @@
 // The service that makes AI pictures.
-import type { AIScene } from '../core/records.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { notBuilt } from '../../platform/notBuilt.ts'
+import type { AIScene } from '../records.ts'
 
 /** What a scene does with guests. */
 export const AICategory = {

@@ -7,8 +7,8 @@ import * as keys from '../../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../../core/store.ts'
 import { exists, externalCache, externalFiles, list, put, read } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
-import { loadEventFromJSON } from '../activation.ts'
 import { clearUserFolders } from '../folders.ts'
+import { loadEventFromJSON } from '../loadEvent.ts'
 import { checkStatusEvent, copyDemoEvent, downloadZip } from './offlineEvents.ts'
 
 const event = { env: '', eventID: 200201, accessKey: 'oldkey-200201', fromZip: true }

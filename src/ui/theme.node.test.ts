@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { defaultPreferences, readPreferences, setPreferences } from './preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { fixedColors } from '../core/themeColors.ts'
 import { applyTheme, changeTheme, dark_theme, getTheme, isDarkColor, light_theme, ThemeColors } from './theme.ts'
-import { fixedColors } from './themeColors.ts'
 
-const tokens = readFileSync(new URL('../ui/tokens.css', import.meta.url), 'utf8')
+const tokens = readFileSync(new URL('./tokens.css', import.meta.url), 'utf8')
 
 test.each([
   ['light', light_theme],

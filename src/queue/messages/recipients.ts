@@ -1,4 +1,4 @@
-import type { EarlySharingOption, QrToStartData } from '../core/records.ts'
+import type { EarlySharingOption, QrToStartData } from '../../core/records.ts'
 
 /** Numbers are kept without their "+" there. */
 const withPlus = (number: string) => (number.startsWith('+') ? number : `+${number}`)

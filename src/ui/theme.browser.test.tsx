@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
-import { updatePreferences } from './preferences.ts'
+import { updatePreferences } from '../core/preferences.ts'
 import { ThemeColors, ThemeProvider } from './theme.ts'
 
 test("styles and code follow the operator's theme", async () => {

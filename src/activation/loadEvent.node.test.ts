@@ -5,13 +5,13 @@ import { defaultPreferences, readPreferences, updatePreferences } from '../core/
 import type { TemplateDesign } from '../core/records.ts'
 import { MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../core/store.ts'
-import { dark_theme } from '../core/theme.ts'
+import { getAssets } from '../event/files/assets.ts'
+import { dataUploader } from '../event/sync/dataUploader.ts'
+import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
-import { loadEventFromJSON } from './activation.ts'
-import { getAssets } from './files/assets.ts'
-import { dataUploader } from './sync/dataUploader.ts'
-import { UpdatingEventData } from './sync/UpdatingEventData.ts'
+import { dark_theme } from '../ui/theme.ts'
+import { loadEventFromJSON } from './loadEvent.ts'
 
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }
 const ordinary = { env: 'prod', eventID: 300101, accessKey: 'a1b2c3d4-0101-4000-8000-000000300101' }

@@ -3,7 +3,7 @@ import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { getWifiUrl } from '../../core/values/wifiText.ts'
-import type { StationActivation } from '../fillPreferences.ts'
+import type { StationActivation } from '../../event/fillPreferences.ts'
 
 export type EventCode = {
   eventID: number | string

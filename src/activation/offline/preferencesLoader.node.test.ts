@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
-import type { Loading } from '../fillPreferences.ts'
+import type { Loading } from '../../event/fillPreferences.ts'
 import { readDocument } from './document.ts'
 import { preferencesLoader } from './preferencesLoader.ts'
 

@@ -15,6 +15,8 @@ import {
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { ManageQuenvar } from '../../devices/printing/ManageQuenvar.ts'
+import { endOfOwnWrites } from '../../event/sync/ownWrites.ts'
+import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { setQueue } from '../../queue/records.ts'
@@ -22,8 +24,6 @@ import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { reset } from '../../shell/navigation.ts'
 import { deleteStats } from '../../statistics/statistics.ts'
 import { clearUserFolders } from '../folders.ts'
-import { endOfOwnWrites } from '../sync/ownWrites.ts'
-import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
 
 /** What the store keeps of an event besides its preferences, its queue and its statistics. */
 const eventKeys = [

@@ -1,16 +1,15 @@
 // Events of the older backend come as a zip file with everything in it.
-
 import { callOldBackend, type OldBackendCall, thisDevice } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { MMKV_APP_INSTALLED_BUILD } from '../../core/storageKeys.ts'
 import { saved, storageSet } from '../../core/store.ts'
 import { random } from '../../core/values/random.ts'
+import type { Loading } from '../../event/fillPreferences.ts'
 import { deviceInfo } from '../../platform/device.ts'
 import { copyAsset } from '../../platform/files.ts'
 import { addEventStats } from '../../statistics/statistics.ts'
 import { forgetEvent } from '../closing/leaveEvent.ts'
-import type { Loading } from '../fillPreferences.ts'
 import { readDocument } from './document.ts'
 import { archive, keepFolder, takeDescription, tidyFolders, unZipEvent } from './eventFolder.ts'
 import { preferencesLoader } from './preferencesLoader.ts'

@@ -1,11 +1,11 @@
 // Each message is one request to the service that delivers it.
-import { API_SHORTN_DEV, API_SHORTN_PROD, NEW_API_KALVION_DEV } from '../core/constants.ts'
-import { debugLog } from '../core/log/debugLog.ts'
-import { config } from '../platform/config.ts'
-import { type Answer, request } from '../platform/internet/http.ts'
-import { services } from '../platform/internet/services.ts'
-import { shortenLink } from '../platform/internet/shortLinks.ts'
-import { isLeftAlone, leaveAlone } from './patience.ts'
+import { API_SHORTN_DEV, API_SHORTN_PROD, NEW_API_KALVION_DEV } from '../../core/constants.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { config } from '../../platform/config.ts'
+import { type Answer, request } from '../../platform/internet/http.ts'
+import { services } from '../../platform/internet/services.ts'
+import { shortenLink } from '../../platform/internet/shortLinks.ts'
+import { isLeftAlone, leaveAlone } from '../patience.ts'
 
 /** A gateway that has accepted a message may still take its time to say so. Who gives up sends it again. */
 const PATIENCE = 120_000
