@@ -1,6 +1,7 @@
 // Bluetooth Low Energy devices around this machine.
 import { setTimeout as sleep } from 'node:timers/promises'
 import dbus from 'dbus-next'
+import { inTime } from '../inTime.ts'
 import { reasonOf } from '../results.ts'
 import { type Bluez, withBluez } from './bluez.ts'
 
@@ -19,20 +20,11 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
   /** Searches and notifications. */
   const lasting = new Map<number, AbortController>()
 
-  async function attempt<Value>(
-    work: (bluez: Bluez) => Promise<Value>,
-    ...ends: AbortSignal[]
-  ): Promise<Answer<Value>> {
-    const late = new AbortController()
-    const timer = setTimeout(() => late.abort(new Error('no answer')), patience)
-    const signal = AbortSignal.any([...ends, late.signal])
-    return withBluez(signal, work)
-      .then(
-        (value): Answer<Value> => ({ ok: true, value }),
-        (error): Answer<Value> => ({ ok: false, reason: reasonOf(error) }),
-      )
-      .finally(() => clearTimeout(timer))
-  }
+  const attempt = <Value>(work: (bluez: Bluez) => Promise<Value>, ...ends: AbortSignal[]) =>
+    inTime(patience, ends, (signal) => withBluez(signal, work)).then(
+      (value): Answer<Value> => ({ ok: true, value }),
+      (error): Answer<Value> => ({ ok: false, reason: reasonOf(error) }),
+    )
 
   function inTurn<Value>(id: string, work: (bluez: Bluez) => Promise<Value>) {
     const device = devices.get(id) ?? { end: new AbortController(), last: Promise.resolve() }

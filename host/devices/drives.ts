@@ -1,6 +1,6 @@
 // What people plug in and pull out again, such as a guest's USB stick.
-import { createReadStream, createWriteStream } from 'node:fs'
-import { access, constants, rename, rm } from 'node:fs/promises'
+import { createReadStream } from 'node:fs'
+import { access, constants, open, rename, rm } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { flush, type Paths } from '../paths.ts'
@@ -33,7 +33,8 @@ async function copyTo(folder: string, source: string, signal: AbortSignal) {
   await rm(unfinished, { force: true })
   try {
     // Whoever prepared the drive may have put a link there, which leads back into this machine.
-    await pipeline(createReadStream(source), createWriteStream(unfinished, { flags: 'wx' }), { signal })
+    const file = await open(unfinished, 'wx')
+    await pipeline(createReadStream(source), file.createWriteStream(), { signal })
     await flush(unfinished)
     await rename(unfinished, target)
     await flush(folder)

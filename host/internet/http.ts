@@ -4,6 +4,7 @@ import { basename } from 'node:path'
 import { pipeline as pipe, Transform } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 import { Agent, type Dispatcher, FormData, interceptors, request } from 'undici'
+import { inTime } from '../inTime.ts'
 import type { Paths } from '../paths.ts'
 
 /** One field of a multipart form. A file is a path of the booth or an http(s) address. */
@@ -54,9 +55,17 @@ const unreached = /^(UND_ERR_CONNECT_TIMEOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(
 const silences = /^(UND_ERR_\w+_TIMEOUT|ETIMEDOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN))$/
 
 export const createHttp = (paths: Paths, left: AbortSignal) => {
-  async function send(address: string, options: HttpRequest, onProgress?: OnProgress): Promise<HttpAnswer> {
-    const late = new AbortController()
-    const timer = options.deadline && setTimeout(() => late.abort(new Error('no answer in time')), options.deadline)
+  const send = (address: string, options: HttpRequest, onProgress?: OnProgress) =>
+    options.deadline
+      ? inTime(options.deadline, [left], (signal) => sendUntil(signal, address, options, onProgress))
+      : sendUntil(left, address, options, onProgress)
+
+  async function sendUntil(
+    signal: AbortSignal,
+    address: string,
+    options: HttpRequest,
+    onProgress?: OnProgress,
+  ): Promise<HttpAnswer> {
     try {
       const url = new URL(address)
       if (!/^https?:$/.test(url.protocol)) throw new Error(`no web address: ${url.protocol}`)
@@ -74,7 +83,7 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
         dispatcher: agent,
         headersTimeout: timeout,
         bodyTimeout: timeout,
-        signal: options.deadline ? AbortSignal.any([left, late.signal]) : left,
+        signal,
       })
       const found = Object.entries(answer.headers).map(([name, value]) => [name, String(value)])
       const result = { status: answer.statusCode, headers: Object.fromEntries(found) as Record<string, string> }
@@ -89,8 +98,6 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       const { code = '' } = error as NodeJS.ErrnoException
       const failure = { silent: silences.test(code), unreached: unreached.test(code) }
       return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error), ...failure }
-    } finally {
-      if (timer) clearTimeout(timer)
     }
   }
 
