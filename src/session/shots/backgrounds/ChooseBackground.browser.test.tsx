@@ -8,6 +8,7 @@ import { defaultPreferences, readPreferences, setPreferences } from '../../../co
 import { externalFiles, write } from '../../../platform/files.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { getRoute, pressBackKey } from '../../../shell/navigation.ts'
+import { cloud } from '../../../test/cloud.ts'
 import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
 
@@ -50,6 +51,8 @@ async function begin(choices: Partial<ReturnType<typeof gallery>>, files: readon
 beforeEach(async () => {
   setSpeed(10)
   vi.mocked(startProcessing).mockClear()
+  // Its pack of backgrounds would arrive during the session.
+  await cloud.fail('assets', { status: 503 })
   await render(<StackView screens={collectScreens()} />)
 })
 
