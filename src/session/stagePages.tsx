@@ -18,6 +18,7 @@ import { RetakePrompt } from './shots/RetakePrompt.tsx'
 import { Recording } from './shots/recording/Recording.tsx'
 import { Shutter } from './shots/Shutter.tsx'
 import type { Stage } from './stages.ts'
+import { useAbandoned } from './useAbandoned.ts'
 
 export type PageProps = {
   session: SessionRun
@@ -28,28 +29,35 @@ export type PageProps = {
 
 const Nothing = () => null
 
+/** A question that nobody answers ends the session. Pages for which there is a better end call `useAbandoned` themselves. */
+const asksGuests = (Page: ComponentType<PageProps>) =>
+  function Question(props: PageProps) {
+    useAbandoned(props.session)
+    return <Page {...props} />
+  }
+
 /** What the booth's own screen shows over the live picture. */
 export const pages: Record<Stage, ComponentType<PageProps>> = {
   preparing: AwaitedCamera,
-  overlaySelector: ChooseTemplate,
-  captionSelector: PersonalizeCaptions,
+  overlaySelector: asksGuests(ChooseTemplate),
+  captionSelector: asksGuests(PersonalizeCaptions),
   qrToStart: WaitForCode,
   motionTrigger: WaitForTurn,
   aiSelector: NotBuilt,
   aiProSelector: NotBuilt,
   randomSong: NotBuilt,
-  jukebox: ChooseSong,
+  jukebox: asksGuests(ChooseSong),
   music: NotBuilt,
   areYouReady: NotBuilt,
   strikeAPose: NotBuilt,
-  shutter: Shutter,
+  shutter: asksGuests(Shutter),
   countdown: Nothing,
   recording: Recording,
   capture: Capture,
   compliment: NotBuilt,
   retakePrompt: RetakePrompt,
   backgroundForPhoto: ChooseBackground,
-  nextClip: NextClip,
+  nextClip: asksGuests(NextClip),
   interlude: Interlude,
   nextPhoto: NextPhoto,
   backgroundForAll: ChooseBackground,

@@ -1,11 +1,9 @@
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../stagePages.tsx'
-import { useAbandoned } from '../useAbandoned.ts'
 import css from './shots.module.css'
 
 /** The countdown waits until the guests are ready. */
-export function Shutter({ session, answer }: PageProps) {
+export function Shutter({ answer }: PageProps) {
   const { t } = useTranslation()
-  useAbandoned(session)
   return <button type="button" className={css.shutter} aria-label={t('MENU_OPTION_PHOTO')} onClick={() => answer()} />
 }

@@ -5,7 +5,6 @@ import { readPreferences } from '../../../core/preferences.ts'
 import { hideKeyboard } from '../../../platform/browser/keyboard.ts'
 import type { SessionState } from '../../SessionRun.ts'
 import type { PageProps } from '../../stagePages.tsx'
-import { useAbandoned } from '../../useAbandoned.ts'
 import { CaptionSelector } from './CaptionSelector.tsx'
 import type { CaptionEntry } from './captions.ts'
 import { requestCustomOverlay } from './requestCustomOverlay.ts'
@@ -14,7 +13,6 @@ import { requestCustomOverlay } from './requestCustomOverlay.ts'
 export function PersonalizeCaptions({ session, state, answer }: PageProps) {
   const [isBusy, setBusy] = useState(false)
   const { entries, preview, overlayFileID } = findFrame(session.sessionType, state)
-  useAbandoned(session)
 
   async function write(filled: CaptionEntry[]) {
     hideKeyboard()

@@ -8,7 +8,6 @@ import { showBanner } from '../../../shell/banner.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import type { PageProps } from '../../stagePages.tsx'
-import { useAbandoned } from '../../useAbandoned.ts'
 import { getDesigns, type OverlayListEntry, readLists } from './getOverlays.ts'
 import { OverlaySelectorOverlay } from './OverlaySelectorOverlay.tsx'
 import { findRefusal, mayFilmSmaller, type Refusal, toChoices } from './picks.ts'
@@ -33,7 +32,6 @@ export function ChooseTemplate({ session, answer }: PageProps) {
   const { previewFile, takeAgain, isBusy, whenFree } = usePreview(session)
   // The second tap of two would choose a GIF's sheet.
   const guard = useTapGuard(500)
-  useAbandoned(session)
 
   async function pick(entry: OverlayListEntry) {
     await whenFree()
