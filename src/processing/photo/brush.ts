@@ -7,14 +7,24 @@ type Pen = CanvasRenderingContext2D
 type Look = Pick<PictureLayer, 'box' | 'fit' | 'radians' | 'background' | 'colors' | 'opacity'>
 
 export function drawPicture(pen: Pen, picture: ImageBitmap | HTMLCanvasElement, look: Look) {
-  const { box, fit, radians = 0, background, colors = [], opacity = 1 } = look
-  const { width, height } = box
-  const filter = colors.length ? addFilter(colors) : undefined
+  const filter = look.colors?.length ? addFilter(look.colors) : undefined
   pen.save()
+  try {
+    if (filter) pen.filter = `url(#${filter.id})`
+    drawInBox(pen, picture, look)
+  } finally {
+    // What comes next must not be turned with a picture that has failed.
+    pen.restore()
+    filter?.remove()
+  }
+}
+
+function drawInBox(pen: Pen, picture: ImageBitmap | HTMLCanvasElement, look: Look) {
+  const { box, fit, radians = 0, background, opacity = 1 } = look
+  const { width, height } = box
   pen.globalAlpha = opacity
   pen.translate(box.left + width / 2, box.top + height / 2)
   pen.rotate(radians)
-  if (filter) pen.filter = `url(#${filter.id})`
   if (background) {
     pen.fillStyle = background
     pen.fillRect(-width / 2, -height / 2, width, height)
@@ -31,8 +41,6 @@ export function drawPicture(pen: Pen, picture: ImageBitmap | HTMLCanvasElement, 
     const [drawnWidth, drawnHeight] = [picture.width * across, picture.height * down]
     pen.drawImage(picture, -drawnWidth / 2, -drawnHeight / 2, drawnWidth, drawnHeight)
   }
-  pen.restore()
-  filter?.remove()
 }
 
 let filters = 0

@@ -104,8 +104,13 @@ test("an operator's own strip is doubled onto its sheet", async () => {
   expect(isNear(colorAt(picture, 100, 900), colorAt(picture, 100, 200))).toBe(false)
 })
 
-test('a missing frame is left out, but without a photo there is no picture', async () => {
+test('what fails is left out, but without a photo there is no picture', async () => {
   const missing = '/kalvion/files/missing.png'
+  const template = { ...strip, positionQR: [{ type: 'file', centerX: 310, centerY: 922, width: 200, height: 200 }] }
+  const plain = await make()
+  // No code holds that much.
+  const { picture } = await make({ template, links: { file: 'x'.repeat(5000) } })
+  for (const y of [922, 1580]) expect(colorAt(picture, 310, y)).toEqual(colorAt(plain.picture, 310, y))
   expect((await make({ overlayURL: missing })).picture.width).toBe(1240)
   expect(await compose({ ...wedding, photos: [{ path: missing }] }, defaultPreferences)).toBeUndefined()
 })

@@ -5,21 +5,28 @@ import { loadPicture } from '../../platform/pictures.ts'
 import { drawBox, drawCode, drawPicture, drawText, loadFont } from './brush.ts'
 import type { Layer } from './layers.ts'
 
-/** Draws the layers in their order. Undefined when a photo can't be loaded. */
+/** Draws the layers in their order, without those that fail. Undefined when one of these is a photo. */
 export async function draw(size: Size, layers: readonly Layer[]): Promise<HTMLCanvasElement | undefined> {
-  if (layers.some(({ kind }) => kind === 'text')) await loadFont()
+  // Words in another font are better than none.
+  if (layers.some(({ kind }) => kind === 'text')) await loadFont().catch(() => {})
   const { canvas, context } = createCanvas(size)
   for await (const { layer, picture } of withPictures(layers)) {
-    if (layer.kind === 'code') drawCode(context, layer)
-    else if (layer.kind === 'box') drawBox(context, layer)
-    else if (layer.kind === 'text') drawText(context, layer)
-    else if (picture) drawPicture(context, picture, layer)
-    else {
-      debugLog(`Processing photo: can't load ${layer.path}`)
-      if (layer.isPhoto) return undefined
+    try {
+      drawLayer(context, layer, picture)
+    } catch (error) {
+      debugLog(`Processing photo: can't draw a ${layer.kind}: ${error}`)
+      if (layer.kind === 'picture' && layer.isPhoto) return undefined
     }
   }
   return canvas
+}
+
+function drawLayer(context: CanvasRenderingContext2D, layer: Layer, picture?: ImageBitmap) {
+  if (layer.kind === 'code') drawCode(context, layer)
+  else if (layer.kind === 'box') drawBox(context, layer)
+  else if (layer.kind === 'text') drawText(context, layer)
+  else if (picture) drawPicture(context, picture, layer)
+  else throw new Error(`${layer.path} can't be loaded`)
 }
 
 /** How many layers ahead of the brush pictures are loaded. */
