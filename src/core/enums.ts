@@ -15,6 +15,17 @@ export const KalvionSessionType = {
 } as const
 export type KalvionSessionType = (typeof KalvionSessionType)[keyof typeof KalvionSessionType]
 
+/** What can become of a finished file. */
+export const SharingAction = {
+  /** Uploads it with its thumbnail to the event's storage. */
+  aws: 'aws',
+  // Messages with the link under which the guest finds it
+  email: 'email',
+  sms: 'sms',
+  whatsapp: 'whatsapp',
+} as const
+export type SharingAction = (typeof SharingAction)[keyof typeof SharingAction]
+
 /** Where the picture comes from. */
 export const CameraType = {
   BACK: 'back',

@@ -1,5 +1,5 @@
 // The records inside the preferences that several parts of the booth read and write. All are plain JSON.
-import type { KalvionSessionType } from './enums.ts'
+import type { KalvionSessionType, SharingAction } from './enums.ts'
 
 type Id = number | string
 
@@ -55,9 +55,12 @@ export interface QrToStartData {
   whatsapp?: string
 }
 
+/** What guests can ask for: all but the upload, which comes first. */
+export type MessageAction = Exclude<SharingAction, 'aws'>
+
 /** One wish to share a file: who gets it, how, and how far it has come. */
-export interface SharingEntry {
-  action: string
+export interface SharingEntry<Action = SharingAction> {
+  action: Action
   finished: boolean
   uploaded: boolean
   cloudOrigin: boolean
@@ -70,7 +73,7 @@ export interface SharingEntry {
 
 /** A recipient whom a guest named while the result was being made. */
 export interface EarlySharingOption {
-  type: 'email' | 'sms' | 'whatsapp'
+  type: MessageAction
   /** The address, or the number with "+" and the dial code. */
   value: string
   id: number

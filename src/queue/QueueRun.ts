@@ -1,9 +1,10 @@
 import { breathe, Run } from '../core/clock.ts'
+import { SharingAction } from '../core/enums.ts'
 import { joinable } from '../core/joinable.ts'
 import { executeWithArguments } from '../core/media/ffmpeg.ts'
 import { thumbnailName } from '../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
-import type { SharingEntry } from '../core/records.ts'
+import type { MessageAction, SharingEntry } from '../core/records.ts'
 import { MMKV_QUEUE, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
 import { saved, storageGet, writeJson } from '../core/store.ts'
 import { t } from '../i18n/i18n.ts'
@@ -15,7 +16,7 @@ import { sendMessage } from './messages/sendMessage.ts'
 import { isFileOnline, nextStep } from './nextStep.ts'
 import { forgetFailure, isDue, leaveAlone, noteFailure } from './patience.ts'
 import { putAWSObject } from './putAWSObject.ts'
-import { type Queue, readQueue, SharingAction } from './records.ts'
+import { type Queue, readQueue } from './records.ts'
 import { uploadCreds } from './uploadCreds.ts'
 
 const readStatus = joinable(newBackendEventStatus)
@@ -90,7 +91,7 @@ export class QueueRun extends Run {
             seen.push(path)
             break
           case 'send': {
-            const { change, answer } = await sendMessage(request, path, this.event)
+            const { change, answer } = await sendMessage(request as SharingEntry<MessageAction>, path, this.event)
             // What has not reached the service, or was too much for it, has reached no guest.
             const isUndone = !answer || answer.unreached || answer.status === 429 || answer.status >= 500
             this.note(path, request, change, !isUndone)

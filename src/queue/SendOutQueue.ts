@@ -1,5 +1,6 @@
 // Works off the send-out queue in the background: first a file goes online, then the messages with its link go out.
 import { ofDevice, Run, sleep } from '../core/clock.ts'
+import { SharingAction } from '../core/enums.ts'
 import { internetConnection } from '../core/internet/network.ts'
 import { joinable } from '../core/joinable.ts'
 import { readPreferences } from '../core/preferences.ts'
@@ -7,11 +8,17 @@ import { uploadStats } from '../statistics/statistics.ts'
 import { getAWSConfig } from './bucket.ts'
 import { forgetFailures, isWorkDue } from './patience.ts'
 import { QueueRun } from './QueueRun.ts'
-import { readQueue, SharingAction } from './records.ts'
+import { readQueue } from './records.ts'
 
-const { aws, email, sms, whatsapp } = SharingAction
+const all = Object.values(SharingAction)
 
-const all: readonly SharingAction[] = Object.values(SharingAction)
+/** Who takes each kind of request. */
+const services: Record<SharingAction, string> = {
+  aws: 'storage',
+  email: 'email',
+  sms: 'messages',
+  whatsapp: 'messages',
+}
 
 /** What goes to one service, one request after the other. Another service that keeps silent holds up none of it. */
 type Channel = { readonly actions: readonly SharingAction[]; run?: QueueRun; work: Promise<void> }
@@ -24,8 +31,8 @@ const isOnline = joinable(internetConnection)
 export class SendOutQueue {
   static readonly shared = new SendOutQueue()
 
-  private readonly channels: Channel[] = [[aws], [email], [sms, whatsapp]].map((actions) => ({
-    actions,
+  private readonly channels: Channel[] = [...new Set(Object.values(services))].map((service) => ({
+    actions: all.filter((action) => services[action] === service),
     work: Promise.resolve(),
   }))
   /** The waits for runs that follow soon. */
@@ -66,7 +73,7 @@ export class SendOutQueue {
   }
 
   /** Sends what is due. What has failed waits for its time. */
-  async catchUp(actions = all) {
+  async catchUp(actions: readonly SharingAction[] = all) {
     const queue = readQueue()
     const due = queue ? actions.filter((action) => isWorkDue(queue, action)) : []
     if (due.length > 0) await this.start(due, actions)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { SharingAction } from '../core/enums.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { isSameRequest, mergeOutcomes } from './merge.ts'
 import type { QueueItem } from './records.ts'
@@ -8,7 +9,7 @@ function request(text: string): SharingEntry {
   const [, action = '', recipient, done] = /^(\w+)(?::(\w+))?(\+?)$/.exec(text) ?? []
   const finished = done === '+'
   return {
-    action,
+    action: action as SharingAction,
     finished,
     uploaded: finished,
     cloudOrigin: false,

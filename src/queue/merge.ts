@@ -1,6 +1,8 @@
 // How the results of a run get into the queue, which others may have changed while the run waited for an answer.
+
+import { SharingAction } from '../core/enums.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { type Queue, type QueueItem, SharingAction } from './records.ts'
+import type { Queue, QueueItem } from './records.ts'
 
 /** What became of a request. */
 export type Outcome = { path: string; request: SharingEntry; change: Partial<SharingEntry> }

@@ -1,5 +1,6 @@
+import { SharingAction } from '../core/enums.ts'
 import type { SharingEntry } from '../core/records.ts'
-import { type QueueItem, SharingAction } from './records.ts'
+import type { QueueItem } from './records.ts'
 
 export type Facts = {
   /** The kinds of request that the run is for. */

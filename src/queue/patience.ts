@@ -1,9 +1,10 @@
 // When what has failed is tried again. Only the page remembers it: after a restart everything is due.
 import { now } from '../core/clock.ts'
+import type { SharingAction } from '../core/enums.ts'
 import { readPreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { isFileOnline, nextStep } from './nextStep.ts'
-import type { Queue, SharingAction } from './records.ts'
+import type { Queue } from './records.ts'
 
 const MINUTE = 60_000
 

@@ -1,3 +1,4 @@
+import { SharingAction } from '../core/enums.ts'
 import { emit } from '../core/events.ts'
 import { getStorage } from '../core/internet/addresses.ts'
 import { debugLog } from '../core/log/debugLog.ts'
@@ -7,7 +8,6 @@ import { exists } from '../platform/files.ts'
 import { upload } from '../platform/internet/objectStorage.ts'
 import type { BucketConfig } from './bucket.ts'
 import { leaveAlone } from './patience.ts'
-import { SharingAction } from './records.ts'
 
 type File = { key: string; path: string }
 

@@ -1,5 +1,6 @@
 // The send-out queue: each file that is to reach the event's gallery, with the messages that guests wait for.
 import { date } from '../core/clock.ts'
+import { SharingAction } from '../core/enums.ts'
 import { guestFolders } from '../core/guest.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import { getNameFromPath } from '../core/media/fileTypes.ts'
@@ -10,15 +11,6 @@ import { readJson, saved, useJson, writeJson } from '../core/store.ts'
 import { getChangedValues } from '../core/tree/changedValues.ts'
 import { externalCache, list, remove } from '../platform/files.ts'
 import { updateStats } from '../statistics/statistics.ts'
-
-export enum SharingAction {
-  /** Uploads the file and its thumbnail to the event's storage. */
-  aws = 'aws',
-  // Messages with the link under which the guest finds the file
-  email = 'email',
-  sms = 'sms',
-  whatsapp = 'whatsapp',
-}
 
 export type QueueItem = {
   /** The file's name. It lies in the gallery's folder, its thumbnail in the folder below. */
@@ -45,7 +37,9 @@ export function setQueue(next: Queue) {
 }
 
 /** A request that nobody has worked on yet. */
-export const newRequest = (request: Pick<SharingEntry, 'action' | 'body' | 'email' | 'phoneNr' | 'url'>) => ({
+export const newRequest = <Action extends SharingAction>(
+  request: Pick<SharingEntry<Action>, 'action' | 'body' | 'email' | 'phoneNr' | 'url'>,
+) => ({
   finished: false,
   uploaded: false,
   cloudOrigin: false,

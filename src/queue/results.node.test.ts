@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { KalvionSessionType } from '../core/enums.ts'
+import { KalvionSessionType, SharingAction } from '../core/enums.ts'
 import { endGuest } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import { exists, externalCache, externalFiles, write } from '../platform/files.ts'
-import { addItemToQueue, clearCacheFolder, readQueue, SharingAction } from './records.ts'
+import { addItemToQueue, clearCacheFolder, readQueue } from './records.ts'
 import { forgetResult, noteResult, queueLeftResults } from './results.ts'
 
 const recipient = {

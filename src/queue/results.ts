@@ -1,6 +1,7 @@
 // Finished results whose guests haven't decided yet, with the messages that they have asked for. What a crash leaves here
 // is queued at the next start.
 import type { KalvionSessionType } from '../core/enums.ts'
+import { SharingAction } from '../core/enums.ts'
 import { writeToAlbum } from '../core/media/album.ts'
 import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
@@ -9,7 +10,7 @@ import { readJson, saved, writeJson } from '../core/store.ts'
 import { fillCell, type MosaicCell } from '../event/mosaicCells.ts'
 import { exists } from '../platform/files.ts'
 import { getEmailMessage, getSmsOrWhatsappMessage } from './messages/messages.ts'
-import { addItemToQueue, isQueued, isSameMessage, newRequest, SharingAction } from './records.ts'
+import { addItemToQueue, isQueued, isSameMessage, newRequest } from './records.ts'
 
 export type FinishedResult = {
   mediaPath: string

@@ -7,11 +7,10 @@ import { readPreferences } from '../core/preferences.ts'
 import { deleteLastMedia } from '../devices/gopro/shots.ts'
 import { playSound } from '../platform/browser/sounds.ts'
 import { readRecipients } from '../queue/messages/recipients.ts'
+import { messageKinds } from '../statistics/share.ts'
 import { updateStats } from '../statistics/statistics.ts'
 import { showErrorQuenvarSnackbar, usePrinterNotFound } from './printer.tsx'
 import type { SharingPageParams } from './sharedResult.ts'
-
-const shareKinds = { email: 'Email', sms: 'SMS', whatsapp: 'Whatsapp' } as const
 
 /** What happens once when the sharing screen opens. */
 export function useArrival(result: SharingPageParams) {
@@ -35,5 +34,5 @@ function welcome({ mediaPath = '', recordFromSettings, previewEffect }: SharingP
 
   // Their messages were noted with the result when it was begun.
   if (!useQrToStart || !qrToStartData || recordFromSettings || previewEffect) return
-  for (const { type, value } of readRecipients(qrToStartData)) updateStats(mediaPath, shareKinds[type], value)
+  for (const { type, value } of readRecipients(qrToStartData)) updateStats(mediaPath, messageKinds[type], value)
 }

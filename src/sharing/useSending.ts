@@ -1,19 +1,17 @@
 import { useState } from 'react'
 import { after } from '../core/clock.ts'
-import type { SharingEntry } from '../core/records.ts'
+import type { MessageAction, SharingEntry } from '../core/records.ts'
 import { hideKeyboard } from '../platform/browser/keyboard.ts'
 import { showBanner } from '../shell/banner.ts'
 import { getRoute, goBack } from '../shell/navigation.ts'
 import type { RouteName } from '../shell/screens.ts'
+import { messageKinds } from '../statistics/share.ts'
 import { updateStats } from '../statistics/statistics.ts'
 import { collect } from './requests.ts'
 import { getSharedFile, type SharedResult } from './sharedResult.ts'
 
 /** So long the page stays, for the guest to see that it has worked. The banner stands over the next one too. */
 const SUCCESS = 1000
-
-/** As the statistics call what guests ask for. */
-const kinds: Record<string, 'Email' | 'SMS' | 'Whatsapp'> = { email: 'Email', sms: 'SMS', whatsapp: 'Whatsapp' }
 
 /** Keeps what guests ask for on a page over the sharing screen, tells them, and leads back. */
 export function useSending(route: RouteName, result: SharedResult) {
@@ -25,7 +23,7 @@ export function useSending(route: RouteName, result: SharedResult) {
     if (getRoute() === route) goBack()
   }
 
-  async function send(entries: readonly SharingEntry[]) {
+  async function send(entries: readonly SharingEntry<MessageAction>[]) {
     hideKeyboard()
     setSending(true)
     if (await collect(result, entries)) {
@@ -41,9 +39,12 @@ export function useSending(route: RouteName, result: SharedResult) {
   return { sending, send, close: () => !sending && leave() }
 }
 
-function count({ multiShare, listFiles = [], ...result }: SharedResult, entries: readonly SharingEntry[]) {
+function count(
+  { multiShare, listFiles = [], ...result }: SharedResult,
+  entries: readonly SharingEntry<MessageAction>[],
+) {
   const files = multiShare ? listFiles.map(({ path }) => path) : [getSharedFile(result) ?? '']
   for (const path of files) {
-    for (const { action, email, phoneNr } of entries) updateStats(path, kinds[action] ?? '', email ?? phoneNr)
+    for (const { action, email, phoneNr } of entries) updateStats(path, messageKinds[action], email ?? phoneNr)
   }
 }

@@ -1,10 +1,11 @@
 // What the backend learns before this device leaves an event.
+
+import { SharingAction } from '../../core/enums.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
 import { changeStatusEvent, readJsonEvent, thisDevice } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { readWifiText } from '../../core/values/wifiText.ts'
 import { forgetNetwork } from '../../platform/devices/wifi.ts'
-import { SharingAction } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { uploadStats } from '../../statistics/statistics.ts'
 import { leaveEvent } from './leaveEvent.ts'

@@ -6,7 +6,7 @@ import {
   ONLINE_DEMO_PB_EVENT_ID,
   ONLINE_DEMO_PB_KEY,
 } from '../../core/constants.ts'
-import { KalvionSessionType } from '../../core/enums.ts'
+import { KalvionSessionType, SharingAction } from '../../core/enums.ts'
 import { on } from '../../core/events.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { writeToAlbum } from '../../core/media/album.ts'
@@ -15,7 +15,7 @@ import * as keys from '../../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../../core/store.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { externalFiles, list, write } from '../../platform/files.ts'
-import { addItemToQueue, readQueue, SharingAction } from '../../queue/records.ts'
+import { addItemToQueue, readQueue } from '../../queue/records.ts'
 import { noteResult } from '../../queue/results.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
 import { getRoute, reset } from '../../shell/navigation.ts'

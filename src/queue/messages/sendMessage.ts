@@ -1,6 +1,6 @@
 import { getFilePathForSharing } from '../../core/internet/addresses.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import type { SharingEntry } from '../../core/records.ts'
+import type { MessageAction, SharingEntry } from '../../core/records.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { config } from '../../platform/config.ts'
 import type { Answer } from '../../platform/internet/http.ts'
@@ -18,7 +18,7 @@ type Kind = {
   accepted: number
 }
 
-const kinds: Record<string, Kind> = {
+const kinds: Record<MessageAction, Kind> = {
   email: {
     missing: 'ALERT_ERROR',
     accepted: 200,
@@ -63,8 +63,8 @@ export function templateFor(language: string) {
 type Sent = { change: Partial<SharingEntry>; answer?: Answer }
 
 /** Sends what a guest asked for, with the link to the file. */
-export async function sendMessage(request: SharingEntry, file: string, event: Event): Promise<Sent> {
-  const { prepare, missing, accepted } = kinds[request.action] as Kind
+export async function sendMessage(request: SharingEntry<MessageAction>, file: string, event: Event): Promise<Sent> {
+  const { prepare, missing, accepted } = kinds[request.action]
   const send = prepare(request, event)
   if (!send) return { change: { uploaded: true, error: t(missing) } }
   const link = await getDynamicLink(getFilePathForSharing(file), event.env, event.useDynamiclinksService)

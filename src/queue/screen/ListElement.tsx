@@ -1,9 +1,9 @@
 import type { CSSProperties } from 'react'
+import { SharingAction } from '../../core/enums.ts'
 import { isVideo, thumbnailName } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { externalFiles, fileAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { SharingAction } from '../records.ts'
 import css from './ListElement.module.css'
 import { getErrorText, type QueueRow } from './rows.ts'
 import { channels, type Tab, tabs } from './tables.ts'
@@ -26,7 +26,7 @@ export function ListElement({ activeTab, file, size, progressPercentage, selecte
   const { t } = useTranslation()
   const { path, share } = file
   const { onSelect, showDeleteAlert } = taps
-  const channel = channels[share.action as SharingAction]
+  const channel = channels[share.action]
   const recipient = share.action === SharingAction.email ? share.email : share.phoneNr
   const error = <Line label={t('QUEUE_ERROR')} value={getErrorText(share.error)} />
 

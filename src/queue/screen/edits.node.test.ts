@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { SharingAction } from '../../core/enums.ts'
 import type { Queue } from '../records.ts'
 import { deleteFromQueue, reUploadSocialAction, reuploadAllFiles } from './edits.ts'
 import { listRows } from './rows.ts'
@@ -12,7 +13,7 @@ const makeQueue = (files: Record<string, string>): Queue =>
       const [, action = '', recipient, mark] = /^(\w+):?(\w*)(\W?)$/.exec(text) ?? []
       const isDone = mark === '+' || mark === '*'
       return {
-        action,
+        action: action as SharingAction,
         finished: isDone,
         uploaded: isDone,
         cloudOrigin: mark === '*',

@@ -1,7 +1,8 @@
 // What the operator changes in the queue. A run may be under way: it looks at each request again before it acts.
 import { date } from '../../core/clock.ts'
+import { SharingAction } from '../../core/enums.ts'
 import type { SharingEntry } from '../../core/records.ts'
-import { type Queue, SharingAction } from '../records.ts'
+import type { Queue } from '../records.ts'
 import { type QueueRow, requestOf } from './rows.ts'
 
 const unsent = { finished: false, uploaded: false, error: null }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { SharingAction } from '../../core/enums.ts'
 import type { SharingEntry } from '../../core/records.ts'
-import { newRequest, SharingAction } from '../records.ts'
+import { newRequest } from '../records.ts'
 import { countPending, getErrorText, listRows, sortIntoTabs } from './rows.ts'
 
 const ask = (change: Partial<SharingEntry>): SharingEntry => ({
@@ -39,7 +40,7 @@ test('the latest session comes first, and a row keeps its key when a run sorts t
 })
 
 test('what has failed is still to be sent', () => {
-  const sms = { action: 'sms', phoneNr: '+12025550143' }
+  const sms = { action: SharingAction.sms, phoneNr: '+12025550143' }
   const sharing = [ask({ ...sms, error: 'Error' }), ask({ ...sms, finished: true }), ask({ error: 404 }), ask({})]
   expect(countPending(listRows([item('1.jpg', ...sharing)]))).toEqual({ aws: 2, sms: 1, whatsapp: 0, email: 0 })
 })

@@ -1,7 +1,9 @@
 // What the operator sees of the queue: one row for each request, in the list that tells what became of it.
+
+import { SharingAction } from '../../core/enums.ts'
 import type { SharingEntry } from '../../core/records.ts'
 import { t } from '../../i18n/i18n.ts'
-import { type Queue, SharingAction } from '../records.ts'
+import type { Queue } from '../records.ts'
 import type { Tab } from './tables.ts'
 
 export type QueueRow = {
@@ -48,7 +50,7 @@ export const isUpload = ({ share }: QueueRow) => share.action === SharingAction.
 /** How many requests of each kind are left, those that failed included. */
 export function countPending(rows: readonly QueueRow[]) {
   const counts = { aws: 0, sms: 0, whatsapp: 0, email: 0 }
-  for (const { share } of rows) if (!share.finished) counts[share.action as SharingAction]++
+  for (const { share } of rows) if (!share.finished) counts[share.action]++
   return counts
 }
 

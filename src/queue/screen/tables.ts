@@ -1,6 +1,6 @@
+import type { SharingAction } from '../../core/enums.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
 import type { IconName } from '../../ui/Icon.tsx'
-import type { SharingAction } from '../records.ts'
 
 /** The lists that the screen shows. */
 export const tabs = {

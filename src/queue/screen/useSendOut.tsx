@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { after } from '../../core/clock.ts'
+import { SharingAction } from '../../core/enums.ts'
 import { internetConnection } from '../../core/internet/network.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
-import { SharingAction } from '../records.ts'
 import { SendOutQueue } from '../SendOutQueue.ts'
 import { channels } from './tables.ts'
 

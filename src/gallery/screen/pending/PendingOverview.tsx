@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
+import { SharingAction } from '../../../core/enums.ts'
 import { useTranslation, withCount } from '../../../i18n/i18n.ts'
-import { SharingAction } from '../../../queue/records.ts'
 import { SendOutQueue } from '../../../queue/SendOutQueue.ts'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import css from './PendingOverview.module.css'

@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
-import { type Queue, SharingAction, useQueue } from '../../../queue/records.ts'
+import { SharingAction } from '../../../core/enums.ts'
+import { type Queue, useQueue } from '../../../queue/records.ts'
 
 /** How many of the queue's files are online, still to come and failed. What has failed still counts as to come. */
 export function countUploads(queue: Queue = []) {
