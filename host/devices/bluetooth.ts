@@ -1,6 +1,6 @@
 // Bluetooth Low Energy devices around this machine.
 import { setTimeout as sleep } from 'node:timers/promises'
-import dbus from 'dbus-next'
+import dbus from '@particle/dbus-next'
 import { inTime } from '../inTime.ts'
 import { reasonOf } from '../results.ts'
 import { type Bluez, withBluez } from './bluez.ts'

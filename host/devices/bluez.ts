@@ -1,7 +1,7 @@
 // The system's Bluetooth service. On the system's bus it shows adapters, the devices that they have seen, and what those
 // that are connected offer.
 import { once } from 'node:events'
-import dbus from 'dbus-next'
+import dbus from '@particle/dbus-next'
 
 const { Message, systemBus } = dbus
 

@@ -33,7 +33,7 @@ const ScreenFrame = memo(function ScreenFrame({ entry, definition, focused, visi
   const { presentation = 'card', transition = presentation === 'modal' ? 'slideFromBottom' : 'fade' } = definition
   const Screen = definition.screen
   const screen = useMemo(() => (Screen ? <Screen {...params} /> : <Placeholder name={name} />), [Screen, name, params])
-  const place = useMemo(() => ({ focused, visible, params }), [focused, visible, params])
+  const place = useMemo(() => ({ focused, visible }), [focused, visible])
 
   return (
     <div

@@ -20,8 +20,9 @@ test('an event with all settings fills every field with a value of its type', as
   const preferences = preferencesLoaderNew((await (await fetch(address)).json()) as BackendEventRecord, loading)
 
   const fields = Object.keys(defaultPreferences).filter((field) => !mapping.absent.includes(field))
-  expect(fields).toHaveLength(464)
-  expect(Object.keys(preferences).sort()).toEqual(fields.sort())
+  const missing = fields.filter((field) => !(field in preferences))
+  expect(missing, 'gone after the next load: mapping.json has to fill them').toEqual([])
+  expect(Object.keys(preferences).filter((field) => !fields.includes(field))).toEqual([])
   expect(Object.keys(preferences.selectedPhotoFilters).sort()).toEqual(
     Object.keys(defaultPreferences.selectedPhotoFilters).sort(),
   )

@@ -5,9 +5,6 @@ import { ask, host } from './host.ts'
 /** `id` has 16 hexadecimal digits and stays the same for this installation; `buildNumber` is that of the application. */
 export const deviceInfo = facts.device
 
-/** Whether the screen is large enough for the tablet layouts: 600 points on its shorter side. */
-export const isTablet = () => typeof screen === 'undefined' || Math.min(screen.width, screen.height) >= 600
-
 /** Bytes of the disk that holds the booth's files. */
 export const getStorage = () => ask(() => host.device.storage(), { free: 0, total: 0 })
 

@@ -1,5 +1,5 @@
 // Bluetooth for tests: an adapter with devices around it, in place of the system's service.
-import dbus, { type Message as Call } from 'dbus-next'
+import dbus, { type Message as Call } from '@particle/dbus-next'
 import { systemBus } from './systemBus.ts'
 
 const { Message, Variant, sessionBus } = dbus

@@ -21,7 +21,7 @@ beforeEach(() => {
 afterEach(() => setSpeed(1))
 
 const screen = (focused = true, covered = false) => (
-  <ScreenContext value={{ focused, visible: true, params: {} }}>
+  <ScreenContext value={{ focused, visible: true }}>
     <Covered when={covered}>
       <InactivityHandler>
         <button type="button" style={{ position: 'fixed', inset: 0 }} onClick={pressed}>

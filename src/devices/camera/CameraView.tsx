@@ -1,12 +1,11 @@
-import { useEffect, useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import type { LiveCamera } from '../../platform/devices/camera.ts'
-import { lightTorch } from './adjustCamera.ts'
 import css from './CameraView.module.css'
 
-type Props = { camera: LiveCamera; resizeMode: 'contain' | 'cover'; torch?: boolean }
+type Props = { camera: LiveCamera; resizeMode: 'contain' | 'cover' }
 
 /** The live picture. It fills its parent. */
-export function CameraView({ camera: { stream, format }, resizeMode, torch }: Props) {
+export function CameraView({ camera: { stream, format }, resizeMode }: Props) {
   const video = useRef<HTMLVideoElement>(null)
   useLayoutEffect(() => {
     const view = video.current
@@ -17,7 +16,6 @@ export function CameraView({ camera: { stream, format }, resizeMode, torch }: Pr
       view.srcObject = null
     }
   }, [stream])
-  useEffect(() => (torch ? lightTorch() : undefined), [torch])
   return (
     <video
       ref={video}

@@ -45,7 +45,7 @@ const listed = () => page.getByRole('status').element().textContent
 async function open(settings: Partial<Preferences>, focused = true) {
   setPreferences({ ...defaultPreferences, ...settings })
   const draw = (focused: boolean) => (
-    <ScreenContext value={{ focused, visible: true, params: {} }}>
+    <ScreenContext value={{ focused, visible: true }}>
       <Gallery />
     </ScreenContext>
   )

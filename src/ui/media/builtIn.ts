@@ -16,7 +16,6 @@ export const ThankYouTabletAnimation = assetPath('lotties/ThankYouTabletAnimatio
 export const ThankYouPhoneAnimation = assetPath('lotties/ThankYouPhoneAnimation.json')
 export const ThankYouWideAnimation = assetPath('lotties/ThankYouWideAnimation.json')
 
-/** The still pictures of the same screens: under the waiting animation, the sign at the start gate, the song picker. */
-export const waitingPicture = assetPath('lotties/bg_gradient.png')
+/** The still pictures of the same screens: the sign at the start gate, the song picker. */
 export const qrSignPicture = assetPath('lotties/qr_trigger.png')
 export const jukeboxPicture = assetPath('lotties/jukebox.svg')

@@ -1,0 +1,61 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { setSpeed } from '../../core/clock.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
+import { getVideoDuration } from '../../core/media/ffmpeg.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { getCamera } from '../../platform/devices/camera.ts'
+import { probe } from '../../platform/ffmpeg.ts'
+import { frontCamera } from './ownCamera.tsx'
+
+let close: (() => void) | undefined
+afterEach(() => close?.())
+
+async function open(sessionType: KalvionSessionType) {
+  close = frontCamera.open(sessionType)
+  await expect.poll(getCamera).toBeDefined()
+}
+
+test.each([true, false])('a clip has its length, size and sound track, with a microphone: %s', async (microphone) => {
+  await open('video')
+  if (!microphone) vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException('none'))
+  const stop = await frontCamera.startClip()
+  // A machine that is busy with other tests loses the last pictures.
+  await new Promise((resolve) => setTimeout(resolve, 4000))
+  const clip = await stop?.()
+  expect(clip).toMatchObject({ width: 1920, height: 1080 })
+
+  const path = clip?.path ?? ''
+  expect(Number(await getVideoDuration(path))).toBeGreaterThan(1)
+  const report = await probe(path)
+  expect(report.ok && report.output).toContain('"codec_name": "aac"')
+})
+
+test('slow motion has its own rate, and music is recorded with all that is heard', async () => {
+  updatePreferences({ slomoFPSRate: 60 })
+  await open('slomo')
+  expect(getCamera()?.track.getSettings().frameRate).toBe(60)
+  const listen = vi.spyOn(navigator.mediaDevices, 'getUserMedia')
+  const stop = await frontCamera.startClip('music')
+  expect(listen).toHaveBeenCalledWith({ audio: expect.objectContaining({ echoCancellation: false }) })
+  await new Promise((resolve) => setTimeout(resolve, 2000))
+  expect(await stop?.()).toMatchObject({ width: 1920, height: 1080 })
+})
+
+test('slow motion that the camera lacks is not recorded, and the next guest gets what it has', async () => {
+  updatePreferences({ eventID: 1, slomoFPSRate: 240, cameraISO: 800 })
+  await open('slomo')
+  expect(getCamera()?.format.frameRate).toBe(240)
+  expect(await frontCamera.startClip()).toBeUndefined()
+  expect(readPreferences()).toMatchObject({ slomoFPSRate: 60, cameraISO: 0 })
+})
+
+test('a camera that has stopped delivering is opened anew', async () => {
+  await open('photo')
+  const stuck = getCamera()
+  vi.spyOn(stuck?.viewer as HTMLVideoElement, 'requestVideoFrameCallback').mockReturnValue(0)
+  setSpeed(10)
+  expect(await frontCamera.takePhoto()).toBeUndefined()
+  setSpeed(1)
+  await expect.poll(() => getCamera() ?? stuck).not.toBe(stuck)
+  expect(await frontCamera.takePhoto()).toMatchObject({ width: 1920, height: 1080 })
+})
