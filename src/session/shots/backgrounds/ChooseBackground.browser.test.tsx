@@ -8,6 +8,7 @@ import { defaultPreferences, readPreferences, setPreferences } from '../../../co
 import { externalFiles, write } from '../../../platform/files.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { getRoute, pressBackKey } from '../../../shell/navigation.ts'
+import { cloud } from '../../../test/cloud.ts'
 import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
 
@@ -49,6 +50,8 @@ async function begin(choices: Partial<ReturnType<typeof gallery>>, files: readon
 
 beforeEach(async () => {
   setSpeed(10)
+  // The main screen would fetch the gallery meanwhile.
+  await cloud.fail('assets', { status: 404 })
   vi.mocked(startProcessing).mockClear()
   await render(<StackView screens={collectScreens()} />)
 })
