@@ -32,7 +32,7 @@ type Options = {
   pageFolder?: string
   /** False when the test opens the page itself. */
   open?: boolean
-  /** How many times faster the page's waits pass. Its camera stays in real time. */
+  /** How many times faster the page's clock runs. Devices, services and people keep their real time. */
   speed?: number
 }
 
@@ -62,7 +62,9 @@ export async function openBooth({
   })
   // Only for what never comes: a busy machine needs its time.
   context.setDefaultTimeout(60_000)
-  await context.addInitScript(passFaster, speed)
+  await context.addInitScript((speed) => {
+    globalThis.boothSpeed = speed
+  }, speed)
   let host: ChildProcess
 
   const booth = {
@@ -131,13 +133,4 @@ export async function openBooth({
     throw error
   }
   return booth
-}
-
-/** Runs in the page, before its own scripts. */
-function passFaster(speed: number) {
-  const now = performance.now.bind(performance)
-  const wait = window.setTimeout
-  performance.now = () => now() * speed
-  window.setTimeout = ((action: TimerHandler, milliseconds = 0, ...args: unknown[]) =>
-    wait(action, milliseconds / speed, ...args)) as typeof window.setTimeout
 }

@@ -1,8 +1,8 @@
 import { chromium } from 'playwright-core'
-import { pageFlags } from '../host/start/startChromium.ts'
 import { build } from '../scripts/build.mjs'
 import { guestCamera } from '../scripts/camera.mjs'
 import { findProgram } from '../scripts/programs.mjs'
+import { testFlags } from './chromium.ts'
 
 /** Called by Vitest before the first end-to-end test: makes sure of the build, and starts the one Chromium they share. */
 export default async function setup() {
@@ -15,7 +15,7 @@ export default async function setup() {
 export async function openBrowser(camera: string[]) {
   const browser = await chromium.launchServer({
     executablePath: findProgram('chromium'),
-    args: [...pageFlags, ...camera, '--use-fake-ui-for-media-stream'],
+    args: [...testFlags, ...camera, '--use-fake-ui-for-media-stream'],
   })
   process.env.BROWSER = browser.wsEndpoint()
   return () => browser.close()

@@ -10,12 +10,13 @@ import { askByEmail, awaitResult, loadEvent, openLink, readOutbox } from './gues
 const run = promisify(execFile)
 
 test.each([
-  ['Slomo', 4],
-  ['GIF', 6],
-  ['Video', 2],
-  ['Boomerang', 6],
-])('"%s" gives a film of %i seconds, which is behind the link in the message', async (session, seconds) => {
-  const booth = await openBooth()
+  // These last as long as the booth's clock says, and the camera films in real time.
+  ['Slomo', 4, 1],
+  ['Boomerang', 6, 1],
+  ['GIF', 6, 4],
+  ['Video', 2, 4],
+])('"%s" gives a film of %i seconds, which is behind the link in the message', async (session, seconds, speed) => {
+  const booth = await openBooth({ speed })
   const { page, data } = booth
   await loadEvent(booth, 'party')
   await page.getByRole('button', { name: session, exact: true }).click()

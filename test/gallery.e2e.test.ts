@@ -38,7 +38,7 @@ async function downloadFromCloud(booth: Booth) {
 const folderOf = ({ data }: Booth) => join(data, 'files/gallery')
 
 test("a photo is soon in the other booth's gallery", async () => {
-  const other = await openBooth({ services: booth.cloud.address })
+  const other = await openBooth({ speed: 4, services: booth.cloud.address })
   try {
     await loadEvent(other, 'ordinary')
     const name = await takePhoto(booth)
@@ -122,7 +122,7 @@ test('without internet, a guest saves a photo from the booth, and another booth 
 
   const wifi = await plugInWifi()
   wifi.switchOn('Party')
-  const client = await openBooth()
+  const client = await openBooth({ speed: 4 })
   try {
     await button(booth, 'Close').click()
     const code = await readStationCode(booth)

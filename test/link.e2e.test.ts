@@ -7,7 +7,7 @@ const link = 'https://example.org/?info=300101-key&version=1&env=prod'
 let booth: Booth
 
 beforeEach(async () => {
-  booth = await openBooth()
+  booth = await openBooth({ speed: 4 })
   return booth.close
 })
 

@@ -25,8 +25,8 @@ async function refresh(booth: Booth) {
 }
 
 beforeEach(async () => {
-  const one = await openBooth()
-  const other = await openBooth({ services: one.cloud.address })
+  const one = await openBooth({ speed: 4 })
+  const other = await openBooth({ speed: 4, services: one.cloud.address })
   booths = [one, other]
   await Promise.all(
     booths.map(async (booth) => {

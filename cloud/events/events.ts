@@ -9,7 +9,7 @@ import { examples } from './examples.ts'
 import { art, type Files } from './files.ts'
 import { openJson } from './jsonFile.ts'
 import { withMosaic } from './mosaic.ts'
-import { buildEventTree } from './settingsTree.ts'
+import { buildEventTree, buildValues } from './settingsTree.ts'
 
 const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
 
@@ -101,7 +101,7 @@ export function openEvents({ settings, data }: Context, files: Files) {
     }
 
     // A mistake in an event shows at the start, and its files have the same ids whatever is asked for first.
-    describe()
+    buildValues({ settings: event.settings, offer: files.offer })
     return {
       name,
       get title() {

@@ -11,11 +11,14 @@ export const pageFlags = [
   '--enable-features=GenericSensorExtraClasses',
 ]
 
+/** Suggestions below an address bar that nobody sees cost each window a second, and 160 MB. */
+export const unusedFeatures = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup']
+
 const kioskFlags = [
   '--kiosk',
   '--no-first-run',
   '--noerrdialogs',
-  '--disable-features=Translate',
+  `--disable-features=${['Translate', ...unusedFeatures]}`,
   // Where there is an X server it is told how large to draw, and Chromium doesn't find a Wayland compositor by itself.
   `--ozone-platform=${env.DISPLAY ? 'x11' : 'wayland'}`,
   // It would ask for the password of the desktop's key ring.

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { setSpeed } from '../core/clock.ts'
+import { pass, setSpeed } from '../core/clock.ts'
 import { getAITemplates } from '../core/internet/aiService.ts'
 import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { AIScene } from '../core/records.ts'
@@ -69,11 +69,12 @@ test('the scenes of the AI service are those that the event lists, in the servic
 })
 
 test('without the AI service an event is loaded all the same, and keeps the scenes that it had', async () => {
-  setSpeed(1000)
+  setSpeed(0)
   vi.mocked(getAITemplates).mockReturnValue(new Promise(() => {}))
-  expect((await getPhotoAIScenes(chosen)).defaultScenes).toEqual([])
   const again = { ...chosen, photoAISelectedScenes: [scene(12), scene(13)] }
-  expect((await getPhotoAIScenes(again)).defaultScenes).toEqual([scene(12)])
+  const loads = [chosen, again].map(getPhotoAIScenes)
+  await pass(10_000)
+  expect((await Promise.all(loads)).map(({ defaultScenes }) => defaultScenes)).toEqual([[], [scene(12)]])
   vi.mocked(getAITemplates).mockResolvedValue('no answer')
   expect((await getPhotoAIScenes(again)).defaultScenes).toEqual([scene(12)])
 })

@@ -1,5 +1,5 @@
 // The AI scenes that an event offers: some of the AI service's, and those that its designer has made.
-import { sleep } from '../core/clock.ts'
+import { ofDevice, sleep } from '../core/clock.ts'
 import { FOLDER_AI_BASIC } from '../core/constants.ts'
 import { AICategory, getAITemplates } from '../core/internet/aiService.ts'
 import type { Preferences } from '../core/preferences.ts'
@@ -106,7 +106,7 @@ export async function getSceneFields(preferences: Readonly<Preferences>): Promis
 /** In the service's order. While it gives no answer, the scenes that the event had already stay. */
 async function findDefaultScenes(ids: Id[], known: AIScene[]): Promise<AIScene[]> {
   if (!ids.length) return []
-  const answer = await Promise.race([getAITemplates(), sleep(PATIENCE)])
+  const answer = await Promise.race([getAITemplates(), sleep(ofDevice(PATIENCE))])
   const scenes = typeof answer === 'object' && answer?.templates
   return (Array.isArray(scenes) ? scenes : known)
     .filter((scene) => ids.some((id) => isSame(id, scene.id)))

@@ -1,4 +1,4 @@
-import { after, every, now, Run } from '../core/clock.ts'
+import { after, every, now, ofDevice, Run } from '../core/clock.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import { getGuestFolder } from '../core/guest.ts'
 import { sendLogEvent } from '../core/internet/analytics.ts'
@@ -87,7 +87,7 @@ export class ProcessingRun extends Run implements Job {
     if (wayOut?.open) wayOut.open(this.id)
     else if (wayOut) notBuilt(`A result for ${wayOut.name}`)
     if (this.params.sessionType !== KalvionSessionType.photo) this.allow(VIDEO_LIMIT)
-    else this.stopLimit = after(PHOTO_LIMIT, () => this.fail('it takes too long'))
+    else this.stopLimit = after(ofDevice(PHOTO_LIMIT), () => this.fail('it takes too long'))
     // Before there is a file: if the booth dies as soon as it is there, the next start puts it online.
     await this.nameRecipients([])
     // Templates come from outside: whatever one of them does, the guest gets a way back.
@@ -129,7 +129,7 @@ export class ProcessingRun extends Run implements Job {
 
   allow = (milliseconds: number) => {
     this.stopLimit()
-    if (!this.signal.aborted) this.stopLimit = every(milliseconds, () => this.set({ stage: 'late' }))
+    if (!this.signal.aborted) this.stopLimit = every(ofDevice(milliseconds), () => this.set({ stage: 'late' }))
   }
 
   keepWaiting() {

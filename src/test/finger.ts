@@ -1,3 +1,4 @@
+import { onTestFinished } from 'vitest'
 import { cdp, type Locator } from 'vitest/browser'
 
 type Devices = { send(method: string, parameters: object): Promise<unknown> }
@@ -29,12 +30,19 @@ export async function moveFingers(target: Locator, ...moments: Point[][]) {
         y: frame.top + (top + height / 2 + y) * scale,
       })),
     })
+  // Fingers that a failed test leaves there would spoil its next try.
+  let down = true
+  const lift = async () => {
+    if (down) await send('touchEnd', [])
+    down = false
+  }
+  onTestFinished(lift)
   for (const [index, points] of moments.entries()) {
     await send(index === 0 ? 'touchStart' : 'touchMove', points)
     // Chromium makes one movement of all that fall into one frame, and on a busy machine those are long.
     await new Promise(requestAnimationFrame)
   }
-  return () => send('touchEnd', [])
+  return lift
 }
 
 /** Where it stands once it has arrived. */
@@ -47,6 +55,7 @@ async function findPlace(target: Locator) {
     const now = element.getBoundingClientRect()
     if (now.top === before.top && now.left === before.left) return now
     before = now
-    await new Promise(requestAnimationFrame)
+    // What is laid out by its own size moves only at the end of the next frame.
+    for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame)
   }
 }

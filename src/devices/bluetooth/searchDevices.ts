@@ -1,4 +1,4 @@
-import { after, Run } from '../../core/clock.ts'
+import { after, ofDevice, Run } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { type Peripheral, scan, switchOn } from '../../platform/devices/bluetooth.ts'
 
@@ -30,7 +30,7 @@ export function searchDevices(accepts: (device: FoundDevice) => boolean, onList:
   }
 
   search()
-  const stopWaiting = after(LONGEST, () => run.cancel())
+  const stopWaiting = after(ofDevice(LONGEST), () => run.cancel())
   return () => {
     stopWaiting()
     run.cancel()

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { openBooth } from '../../../host/server.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
-import { setSpeed, sleep } from '../../core/clock.ts'
+import { pass, setSpeed, sleep } from '../../core/clock.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import {
   defaultPreferences,
@@ -91,8 +91,10 @@ test('a file that never comes costs neither the old one nor the next change', as
     ended = true
   })
   // Nobody waits longer than ten seconds for it.
-  setSpeed(100)
-  await updater.updateEventData([{ key: 'thank_you_screen', val: JSON.stringify([there]) }])
+  setSpeed(0)
+  const next = updater.updateEventData([{ key: 'thank_you_screen', val: JSON.stringify([there]) }])
+  await pass(10_000)
+  await next
   expect(ended).toBe(false)
   expect(readPreferences().thankYouScreen).toBe(`${resources}/${there.filename}`)
   await run

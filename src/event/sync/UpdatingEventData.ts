@@ -1,4 +1,4 @@
-import { after, sleep } from '../../core/clock.ts'
+import { after, ofDevice, sleep } from '../../core/clock.ts'
 import { isSameEvent } from '../../core/internet/backend.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
@@ -47,7 +47,7 @@ export class UpdatingEventData {
         if (isOpen()) await deleteUnnamed(cleared)
       })
       .catch((error) => debugLog(`Error completing changes of settings: ${error}`))
-    this.last = turn.then(() => Promise.race([run, sleep(PATIENCE)]))
+    this.last = turn.then(() => Promise.race([run, sleep(ofDevice(PATIENCE))]))
     this.last.then(() => after(250, () => this.leave()))
     await run
   }

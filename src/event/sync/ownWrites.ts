@@ -1,6 +1,6 @@
 // The booth's own changes on their way to the event's backend: in order, and one request at a time. Until a request has
 // ended its changes stand in the store, so that a page that is killed leaves them to the next one.
-import { after } from '../../core/clock.ts'
+import { after, ofDevice } from '../../core/clock.ts'
 import { callBackend, type EventIdentity, isSameEvent } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
@@ -38,7 +38,7 @@ export function sendOwnWrites(changes: readonly SettingChange[]) {
     next = last = last
       .then(send)
       .catch((error) => debugLog(`Error sending settings: ${error}`))
-      .finally(() => after(ECHO, () => StateManager.shared.setIsUpdating(false)))
+      .finally(() => after(ofDevice(ECHO), () => StateManager.shared.setIsUpdating(false)))
   }
   return next
 }

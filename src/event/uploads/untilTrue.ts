@@ -1,4 +1,4 @@
-import { after } from '../../core/clock.ts'
+import { after, ofDevice } from '../../core/clock.ts'
 import { onChange } from '../../core/store.ts'
 
 /** Waits until the record is as it should be. Answers false when it still isn't after ten seconds. */
@@ -11,6 +11,6 @@ export const untilTrue = (isSo: () => boolean) =>
     }
     const look = () => isSo() && end(true)
     const stopListening = onChange(look)
-    const stopWaiting = after(10_000, () => end(false))
+    const stopWaiting = after(ofDevice(10_000), () => end(false))
     look()
   })

@@ -107,7 +107,7 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
     track.addEventListener('ended', () => {
       if (live?.stream !== stream) return
       debugLog('The camera is gone')
-      lost = { name: device.name, side, until: now() + REPLACE_AFTER }
+      lost = { name: device.name, side, until: now() + ofDevice(REPLACE_AFTER) }
       close()
       follow()
     })

@@ -1,5 +1,5 @@
 // Addresses that lead out of the booth.
-import { after } from '../../core/clock.ts'
+import { after, ofDevice } from '../../core/clock.ts'
 import { ask, host } from '../host.ts'
 
 /** The next guests find the booth, not what the last ones were reading. */
@@ -32,7 +32,7 @@ function showWebPage(address: string) {
     page?.close()
     sandbox.remove()
   }
-  const forget = after(LONGEST_READING, close)
+  const forget = after(ofDevice(LONGEST_READING), close)
   addEventListener('pointerdown', close, true)
   return !!page
 }

@@ -45,7 +45,7 @@ export async function makeTile(photos: readonly Photo[], job: Job) {
   const { params, signal, add, allow } = job
   if (signal.aborted) return
   // As long again for the picture itself.
-  allow(ofDevice(2 * TILE_LIMIT))
+  allow(2 * TILE_LIMIT)
   const tile = await Promise.race([tryTile({ ...params, photos }, job), sleep(ofDevice(TILE_LIMIT))])
   if (!tile || signal.aborted) return
   await add({ mosaicPath: getMediaPath(tile.name), mosaicPosition: tile.cell })

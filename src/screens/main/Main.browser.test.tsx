@@ -194,6 +194,8 @@ test('the themes of an event are fetched while a notice says so, and only once w
   await expect.element(dialog('Downloading files...')).toBeVisible()
   await expect.poll(async () => (await getAllThemes()).length).toBeGreaterThan(3)
   expect((await cloud.calls('assets')).map(({ status }) => status)).toEqual([404, 200])
+  // Their arrival closes notices and builds the screens anew, also those of the next test.
+  await expect.element(dialog('Downloading files...')).not.toBeInTheDocument()
   setSpeed(1)
 })
 

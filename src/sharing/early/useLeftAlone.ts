@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { every, now } from '../../core/clock.ts'
+import { every, now, ofDevice } from '../../core/clock.ts'
 import { useIsFocused } from '../../shell/navigation.ts'
 import { onTouch } from '../../ui/touch/useIdle.ts'
 
@@ -9,7 +9,7 @@ import { onTouch } from '../../ui/touch/useIdle.ts'
  */
 export function useLeftAlone(milliseconds: number, mayAct: boolean, action: () => void) {
   const focused = useIsFocused()
-  const isDue = useEffectEvent((since: number) => mayAct && now() - since >= milliseconds)
+  const isDue = useEffectEvent((since: number) => mayAct && now() - since >= ofDevice(milliseconds))
   const act = useEffectEvent(action)
   useEffect(() => {
     if (!focused) return

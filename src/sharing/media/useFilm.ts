@@ -1,5 +1,5 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from 'react'
-import { useWait } from '../../core/clock.ts'
+import { ofDevice, useWait } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { EXP_BOOTH_VOLUME } from '../../core/storageKeys.ts'
@@ -19,7 +19,7 @@ export function useFilm(address: string, covered: boolean) {
   const plays = useRef(true)
   const [film, setFilm] = useState(() => ({ playing: true, position: 0, duration: 0, muted: startsMuted() }))
   const [state, setState] = useState<'loading' | 'loaded' | 'broken'>('loading')
-  useWait(LONGEST_START, () => state === 'loading' && setState('broken'))
+  useWait(ofDevice(LONGEST_START), () => state === 'loading' && setState('broken'))
 
   const follow = () => {
     const { current } = video

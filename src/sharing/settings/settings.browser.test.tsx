@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
@@ -77,17 +77,14 @@ test('subject and message of the gallery’s e-mail are changed together, and ma
 })
 
 test('the code for web sites is copied, whatever the event’s address holds', async () => {
+  // The pages of all tests share one clipboard: what it holds later may be another's.
+  const copy = vi.spyOn(navigator.clipboard, 'writeText')
   await open('menu_web_gallery_sharing_methods')
   await row(/^Embed Gallery/).click()
   await button('Copy code').click()
   await expect.element(page.getByText('The code is copied.')).toBeVisible()
-  await sheet.getByRole('button', { name: 'Close' }).last().click()
-  await button('Search').click()
-  await page.getByRole('textbox').click()
-  await userEvent.keyboard('{Control>}v{/Control}')
-  await expect
-    .element(page.getByRole('textbox'))
-    .toHaveValue(expect.stringMatching(/^<iframe src="[^"]+a%22b\?uid=\w{32}"><\/iframe>$/))
+  const [[code = ''] = []] = copy.mock.calls
+  expect(code).toMatch(/^<iframe src="[^"]+a%22b\?uid=\w{32}"><\/iframe>$/)
 })
 
 test('the gallery’s code is saved as a picture, and an operator learns when it isn’t', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useWait } from '../../core/clock.ts'
+import { ofDevice, useWait } from '../../core/clock.ts'
 import { isVideo } from '../../core/media/fileTypes.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { fileAddress } from '../../platform/files.ts'
@@ -59,7 +59,7 @@ function Film({ address, look, once, sound, onReady, onBroken, onEnd }: ContentP
   const visible = useIsVisible() && pageVisible
   const [begun, setBegun] = useState(false)
   const end = useOnce(onEnd)
-  useWait(begun ? LONGEST_FILM : LONGEST_START, end)
+  useWait(ofDevice(begun ? LONGEST_FILM : LONGEST_START), end)
   return (
     <video
       className={look}

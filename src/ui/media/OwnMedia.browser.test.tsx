@@ -7,7 +7,7 @@ import { OwnMedia } from './OwnMedia.tsx'
 
 const picture = assetPath('scenes/home-wide.svg')
 const animation = assetPath('lotties/ThankYouWideAnimation.json')
-const film = assetPath('videos/default_attractscreen_wide.mp4')
+const film = assetPath('art/party/closing.mp4')
 
 test.each([
   ['no file', null],

@@ -1,5 +1,5 @@
 import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light'
-import { after, now } from '../../core/clock.ts'
+import { after, now, ofDevice } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readDocument } from '../../platform/documents.ts'
 import { getKept } from './atHand.ts'
@@ -73,7 +73,7 @@ export class Playback {
   }
 
   private async load(path: string) {
-    const cancelLimit = after(ARRIVAL, () => this.fail(path, 'it took too long to arrive'))
+    const cancelLimit = after(ofDevice(ARRIVAL), () => this.fail(path, 'it took too long to arrive'))
     const document = getKept(path) ?? (await readDocument(path, this.closed.signal))
     cancelLimit()
     if (!this.closed.signal.aborted && !this.broken) this.open(document as LottieDocument, path)

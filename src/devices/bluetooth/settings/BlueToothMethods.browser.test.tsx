@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
 import { StackView } from '../../../app/StackView.tsx'
-import { setSpeed } from '../../../core/clock.ts'
+import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
 import type { Peripheral } from '../../../platform/devices/bluetooth.ts'
 import { getBanner } from '../../../shell/banner.ts'
@@ -100,8 +100,7 @@ test('an operator connects a controller, sees it, and disconnects it', async () 
 })
 
 test('a new search keeps what was found until it finds something', async () => {
-  // It ends by itself after three minutes, which a busy machine must not reach.
-  setSpeed(5)
+  setSpeed(0)
   push('SettingsPage', { activePage: 'bt_achha_connect' })
   air.devices = [device('PBECC-1'), device('HMSoft')]
   await expect.element(button('PBECC-1')).toBeVisible()
@@ -109,6 +108,8 @@ test('a new search keeps what was found until it finds something', async () => {
   air.devices = []
   await button('Refresh').click()
   await expect.poll(() => air.searches).toBe(0)
+  // The adapter rests before it looks again.
+  await pass(5000)
   await expect.poll(() => air.searches).toBe(1)
   expect(button('PBECC-1').query()).not.toBe(null)
   air.devices = [device('PBECC-2')]

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { after } from '../../../core/clock.ts'
+import { after, ofDevice } from '../../../core/clock.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import type { PageProps } from '../../../settings/registry.ts'
 import { goBack } from '../../../shell/navigation.ts'
@@ -64,7 +64,7 @@ function useSearch(names: readonly string[]) {
   const hide = () => setSearching(false)
 
   const search = useEffectEvent(() => {
-    const stopWaiting = after(PATIENCE, hide)
+    const stopWaiting = after(ofDevice(PATIENCE), hide)
     const stopSearch = searchDevices(
       ({ name }) => names.some((text) => name.includes(text)),
       (found) => {
@@ -79,7 +79,7 @@ function useSearch(names: readonly string[]) {
   })
   useEffect(() => {
     if (!pauses) return search()
-    let stop = after(PATIENCE, () => {
+    let stop = after(ofDevice(PATIENCE), () => {
       stop = search()
     })
     return () => stop()

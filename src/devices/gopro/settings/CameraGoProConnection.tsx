@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { after } from '../../../core/clock.ts'
+import { after, ofDevice } from '../../../core/clock.ts'
 import { useEvent } from '../../../core/events.ts'
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
@@ -49,7 +49,7 @@ export function CameraGoProConnection({ pageTitle, pageSubtitle }: PageProps) {
   const isSearching = sheet === 'searching'
   if (isSearching && devices.length) showSheet(undefined)
   useEffect(() => {
-    if (isSearching) return after(SEARCH, () => showSheet(undefined))
+    if (isSearching) return after(ofDevice(SEARCH), () => showSheet(undefined))
   }, [isSearching])
 
   async function connect(method: 'wired' | 'wireless') {

@@ -1,6 +1,6 @@
 // What the printer page shows of its devices, and how it connects them anew.
 import { useState } from 'react'
-import { after } from '../../../core/clock.ts'
+import { after, ofDevice } from '../../../core/clock.ts'
 import { useEvent } from '../../../core/events.ts'
 import { readPreferences, usePreferences } from '../../../core/preferences.ts'
 import type { RowContext } from '../../../settings/rules/context.ts'
@@ -19,7 +19,7 @@ export function useBoxStatus(): RowContext {
     ManageQuenvar.shared.disconnectQuenvar()
     setPausing(true)
     // Also when the operator has left the page by then.
-    after(PAUSE, () => {
+    after(ofDevice(PAUSE), () => {
       setPausing(false)
       if (readPreferences().printingSelectorQuenvar) ManageQuenvar.shared.connect()
     })

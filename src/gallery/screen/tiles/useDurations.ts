@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { after } from '../../../core/clock.ts'
+import { after, ofDevice } from '../../../core/clock.ts'
 import { getVideoDuration } from '../../../core/media/ffmpeg.ts'
 import { isVideo } from '../../../core/media/fileTypes.ts'
 import { formatToMinutesSeconds } from '../../../core/values/numbers.ts'
@@ -46,7 +46,7 @@ const readFromPlayer = (address: string) =>
     film.preload = 'metadata'
     film.onloadedmetadata = () => resolve(film.duration)
     film.onerror = () => resolve(0)
-    after(5000, () => {
+    after(ofDevice(5000), () => {
       film.removeAttribute('src')
       resolve(0)
     })

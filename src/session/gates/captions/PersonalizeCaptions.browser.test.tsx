@@ -6,7 +6,7 @@ import { collectScreens } from '../../../app/collectScreens.ts'
 import '../../../shell/guests.ts'
 import { loadEventFromJSON } from '../../../activation/loadEvent.ts'
 import { StackView } from '../../../app/StackView.tsx'
-import { setSpeed } from '../../../core/clock.ts'
+import { pass, setSpeed } from '../../../core/clock.ts'
 import { getGuestFolder, guestFolders } from '../../../core/guest.ts'
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { list } from '../../../platform/files.ts'
@@ -97,15 +97,18 @@ test('of a GIF the printed sheet gets the words', async () => {
 })
 
 test.each([
-  ['refuses', 'captions', { status: 500 }],
-  ['keeps silent', 'captions', { silent: true }],
-  ['finds no frame', 'events', { status: 404, only: 'GET /prod/assets' }],
-])('a service that %s leaves the event’s own frame', async (_, service, failure) => {
+  ['refuses', 'captions', { status: 500 }, 0],
+  ['keeps silent', 'captions', { silent: true }, 15_000],
+  ['finds no frame', 'events', { status: 404, only: 'GET /prod/assets' }, 0],
+])('a service that %s leaves the event’s own frame', async (_, service, failure, patience) => {
   await cloud.fail(service, failure)
   const sawWait = watchFor('Processing file')
+  setSpeed(0)
   await done.click()
+  await expect.poll(sawWait).toBe(true)
+  await pass(patience)
+  setSpeed(10)
   await expect.poll(handedOver).toHaveLength(1)
-  expect(sawWait()).toBe(true)
   expect(handedOver()[0]?.overlayURL).toBe(ownFrame())
   await cloud.mend(service)
 })

@@ -1,4 +1,4 @@
-import { date, sleep } from '../../../core/clock.ts'
+import { date, ofDevice, sleep } from '../../../core/clock.ts'
 import { API_CUSTOM_OVERLAY_DEV, API_CUSTOM_OVERLAY_PROD, NEW_API_KALVION_PROD } from '../../../core/constants.ts'
 import { getGuestFolder } from '../../../core/guest.ts'
 import { backendAddress } from '../../../core/internet/backend.ts'
@@ -23,7 +23,7 @@ export async function requestCustomOverlay(overlayFileID: number | string, capti
   const image = `${backendAddress(env, 'assets', overlayFileID)}?access_token=${eventToken}`
   const answer = await Promise.race([
     request(service, { method: 'POST', json: { image, cardData: JSON.stringify(captions) } }),
-    sleep(PATIENCE),
+    sleep(ofDevice(PATIENCE)),
   ])
   const { success, data } = (answer?.ok && answer.json<{ success?: boolean; data?: string }>()) || {}
   const picture = success ? await readPNG(data) : undefined
