@@ -14,7 +14,7 @@ test.each([
   ['Slomo', 4, 1],
   ['Boomerang', 6, 1],
   ['GIF', 6, 4],
-  ['Video', 2, 4],
+  ['Video', 2, 2],
 ])('"%s" gives a film of %i seconds, which is behind the link in the message', async (session, seconds, speed) => {
   const booth = await openBooth({ speed })
   const { page, data } = booth

@@ -50,8 +50,6 @@ async function begin(choices: Partial<ReturnType<typeof gallery>>, files: readon
 
 beforeEach(async () => {
   setSpeed(10)
-  // The main screen would fetch the gallery meanwhile.
-  await cloud.fail('assets', { status: 404 })
   vi.mocked(startProcessing).mockClear()
   // Its pack of backgrounds would arrive during the session.
   await cloud.fail('assets', { status: 503 })
