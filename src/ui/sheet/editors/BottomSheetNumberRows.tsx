@@ -31,10 +31,10 @@ export function BottomSheetNumberRows({ options, onChange, noAutoFocus }: Props)
                 autoComplete="off"
                 // biome-ignore lint/a11y/noAutofocus: The operator opened the sheet to type.
                 autoFocus={index === 0 && !noAutoFocus}
-                // A zero gives way to what is typed, on whichever side of it the finger put the cursor.
-                onSelect={({ currentTarget: field }) => field.value === '0' && field.select()}
-                onChange={(event) => {
-                  const number = readNumber(event.target.value)
+                onChange={({ target, nativeEvent }) => {
+                  const { data } = nativeEvent as InputEvent
+                  // A zero gives way to what is typed, on whichever side of it the finger put the cursor.
+                  const number = readNumber(String(row.value) === '0' && data ? data : target.value)
                   if (fits(number, row)) onChange(index, number)
                 }}
               />
