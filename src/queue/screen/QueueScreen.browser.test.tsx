@@ -12,6 +12,7 @@ import { cloud } from '../../test/cloud.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { followWindow } from '../../ui/layout.ts'
 import { addItemToQueue, newRequest, readQueue, setQueue } from '../records.ts'
+import { SendOutQueue } from '../SendOutQueue.ts'
 import { uploadCreds } from '../uploadCreds.ts'
 import '../../ui/base.css'
 
@@ -67,6 +68,8 @@ test('an operator reads why a message has failed, sends it out, and sends all ag
   await button(/emma@example.com/).click()
   await button('Confirm').click()
   await expect.poll(sent).toHaveLength(2)
+  // Until then the next button may be disabled under the finger.
+  await expect.poll(() => SendOutQueue.shared.isBusy).toBe(false)
 
   await cloud.fail('storage', { status: 503, delay: 2000, only: 'PUT' })
   await openTab('Successful')
