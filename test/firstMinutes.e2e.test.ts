@@ -30,6 +30,7 @@ test.each(designs)(
         await page.waitForTimeout(600)
       }
       await readNotices(page)
+      await page.close()
       await booth.killHost()
       await booth.startHost()
       const next = await booth.openPage()

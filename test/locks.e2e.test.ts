@@ -57,6 +57,8 @@ test('nobody gets into the menu without the passcode, whatever they do to the bo
   await page.getByText('Too many failed attemps').waitFor()
   expect(await menu.count()).toBe(0)
 
+  // With the machine, the page ends too: it must not come back and take the booth from the next one.
+  await page.close()
   await booth.killHost()
   await booth.startHost()
   await booth.openPage()
