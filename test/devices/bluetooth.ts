@@ -6,7 +6,7 @@ const { Message, Variant, sessionBus } = dbus
 
 type Value = boolean | number | string | string[] | Uint8Array
 type Properties = Record<string, Value | undefined>
-type Bus = ReturnType<typeof sessionBus>
+type Send = (message: InstanceType<typeof Message>) => void
 
 const ADAPTER = '/org/bluez/hci0'
 
@@ -23,7 +23,10 @@ type Offer = {
 /** Every program that this test starts sees the adapter from now on. */
 export async function plugInBluetooth() {
   const bus = sessionBus({ busAddress: await systemBus() })
-  const tree = new Tree(bus)
+  let ended = false
+  /** Callers may have gone before they are answered, and the service with them. */
+  const send: Send = (message) => ended || bus.send(message)
+  const tree = new Tree(send)
   const devices: FakeDevice[] = []
   /** Who searches. The service forgets callers that leave the bus. */
   const searching = new Set<string>()
@@ -61,8 +64,8 @@ export async function plugInBluetooth() {
 
   bus.addMethodHandler((call: Call) => {
     answer(call).then(
-      ([signature, value]) => bus.send(Message.newMethodReturn(call, signature, signature ? [value] : [])),
-      (error) => bus.send(Message.newError(call as never, 'org.bluez.Error.Failed', error.message)),
+      ([signature, value]) => send(Message.newMethodReturn(call, signature, signature ? [value] : [])),
+      (error) => send(Message.newError(call as never, 'org.bluez.Error.Failed', error.message)),
     )
     return true
   })
@@ -90,7 +93,10 @@ export async function plugInBluetooth() {
     /** The adapter; the service stays. */
     pullOut: () => tree.remove(ADAPTER),
     /** Ends the service. */
-    end: () => bus.disconnect(),
+    end() {
+      ended = true
+      bus.disconnect()
+    },
   }
 }
 
@@ -186,7 +192,7 @@ export class FakeDevice {
 /** The objects that the service shows on the bus. */
 class Tree {
   private readonly objects = new Map<string, { kind: string; properties: Properties }>()
-  constructor(private readonly bus: Bus) {}
+  constructor(private readonly send: Send) {}
 
   has = (path: string) => this.objects.has(path)
   get = (path: string) => this.objects.get(path)?.properties ?? {}
@@ -219,7 +225,7 @@ class Tree {
   }
 
   private tell = (path: string, kind: string, name: string, signature: string, ...body: unknown[]) =>
-    this.bus.send(Message.newSignal(path, `org.freedesktop.DBus.${kind}`, name, signature, body))
+    this.send(Message.newSignal(path, `org.freedesktop.DBus.${kind}`, name, signature, body))
 }
 
 const types: Record<string, string> = { boolean: 'b', number: 'n', string: 's' }

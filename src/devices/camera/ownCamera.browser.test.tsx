@@ -15,12 +15,14 @@ async function open(sessionType: KalvionSessionType) {
   await expect.poll(getCamera).toBeDefined()
 }
 
+/** A machine that is busy with other tests loses the last pictures. */
+const film = () => new Promise((resolve) => setTimeout(resolve, 4000))
+
 test.each([true, false])('a clip has its length, size and sound track, with a microphone: %s', async (microphone) => {
   await open('video')
   if (!microphone) vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException('none'))
   const stop = await frontCamera.startClip()
-  // A machine that is busy with other tests loses the last pictures.
-  await new Promise((resolve) => setTimeout(resolve, 4000))
+  await film()
   const clip = await stop?.()
   expect(clip).toMatchObject({ width: 1920, height: 1080 })
 
@@ -37,7 +39,7 @@ test('slow motion has its own rate, and music is recorded with all that is heard
   const listen = vi.spyOn(navigator.mediaDevices, 'getUserMedia')
   const stop = await frontCamera.startClip('music')
   expect(listen).toHaveBeenCalledWith({ audio: expect.objectContaining({ echoCancellation: false }) })
-  await new Promise((resolve) => setTimeout(resolve, 2000))
+  await film()
   expect(await stop?.()).toMatchObject({ width: 1920, height: 1080 })
 })
 
