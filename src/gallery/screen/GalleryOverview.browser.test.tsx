@@ -49,7 +49,8 @@ test('an operator looks through the kinds of session, and comes back from a phot
 
   await expect.element(tile(39)).toBeVisible()
   const scroller = tile(39).element().closest('[class*=list]') as HTMLElement
-  scroller.scrollTop = 1500
+  // The list grows as it measures its rows.
+  await expect.poll(() => Object.assign(scroller, { scrollTop: 1500 }).scrollTop).toBe(1500)
   await tile(12).click()
   await expect.poll(getRoute).toBe('SharingPage')
   const { scrollTop } = scroller
