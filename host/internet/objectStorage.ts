@@ -2,6 +2,7 @@
 // booth's own credentials nor those of an event reach the page.
 import { createDecipheriv } from 'node:crypto'
 import { AwsV4Signer } from 'aws4fetch'
+import { getMediaType } from '../../src/core/media/fileTypes.ts'
 import { type Done, reasonOf } from '../results.ts'
 import type { Settings } from '../settings.ts'
 import type { Http, HttpAnswer, HttpRequest, OnProgress } from './http.ts'
@@ -19,9 +20,6 @@ export type StoredObject = { Key: string; Size: number }
 export type Listing = { objects: StoredObject[] } | { code: string; reason: string }
 
 type Credentials = { accessKeyId: string; secretAccessKey: string }
-
-/** What browsers need to know to show a file. */
-const types: Record<string, string> = { jpg: 'image/jpeg', png: 'image/png', mp4: 'video/mp4' }
 
 export const createObjectStorage = (http: Http, settings: Settings) => {
   async function send(
@@ -85,7 +83,8 @@ export const createObjectStorage = (http: Http, settings: Settings) => {
         return { ok: false, reason: 'the upload credentials are unreadable' }
       }
       const path = key.split('/').map(encodeURIComponent).join('/')
-      const type = types[key.slice(key.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream'
+      // Browsers need it to show the file.
+      const type = getMediaType(key) || 'application/octet-stream'
       let percent = 0
       const { status, text, reason, silent } = await send(
         bucket,

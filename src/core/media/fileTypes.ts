@@ -10,7 +10,7 @@ export const isVideo = endsIn('mp4|mov')
 export const isAudio = endsIn('mp3')
 export const isJSON = endsIn('json')
 
-/** The media types of what operators choose for the booth, by the ends of the names. */
+/** By the ends of the names. */
 const mediaTypes = new Map([
   ['jpg', 'image/jpeg'],
   ['jpeg', 'image/jpeg'],

@@ -5,6 +5,7 @@ import type { FileEntry } from '../../platform/files.ts'
 import { showBanner } from '../../shell/banner.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { Loader } from '../Loader.tsx'
+import { inRows } from '../lists/inRows.ts'
 import { RowList } from '../lists/RowList.tsx'
 import { EmptyPage } from '../page/EmptyPage.tsx'
 import { SettingsFooter } from '../page/SettingsFooter.tsx'
@@ -64,7 +65,7 @@ export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
           <RowList
             key={folder?.path}
             disableAnimation
-            rows={toRows(entries, columns)}
+            rows={inRows(entries, columns).map((entries, key) => ({ key, entries }))}
             rowHeight={TILE}
             endSpace={several ? 100 : 0}
             drawRow={(row) => (
@@ -97,9 +98,3 @@ export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
     </main>
   )
 }
-
-const toRows = (entries: readonly FileEntry[], columns: number) =>
-  Array.from({ length: Math.ceil(entries.length / columns) }, (_, row) => ({
-    key: row,
-    entries: entries.slice(row * columns, (row + 1) * columns),
-  }))

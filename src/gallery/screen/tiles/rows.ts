@@ -2,6 +2,7 @@
 import { type Size as GridSize, KalvionSessionType, Sort } from '../../../core/enums.ts'
 import type { Size } from '../../../core/media/boxes.ts'
 import { getTypeFromPath } from '../../../core/media/mediaNames.ts'
+import { inRows } from '../../../ui/lists/inRows.ts'
 import type { LocalGalleryRecord } from '../../files/records.ts'
 
 /** A photo or film with its path as its key. */
@@ -36,10 +37,7 @@ type View = { order: Sort; columns: number; closedGroups: readonly KalvionSessio
 
 export function listRows(items: readonly GalleryItem[], { order, columns, closedGroups }: View): GalleryRow[] {
   const toRows = (items: readonly GalleryItem[], name: string) =>
-    Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => ({
-      key: `${name}|${row}`,
-      items: items.slice(row * columns, (row + 1) * columns),
-    }))
+    inRows(items, columns).map((items, row) => ({ key: `${name}|${row}`, items }))
   if (order !== Sort.GROUP) return toRows(items, 'all')
   return getSessionTypeData(items).flatMap((group) => [
     { key: group.sessionType, group },
