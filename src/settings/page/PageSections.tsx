@@ -10,7 +10,7 @@ import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer
 import { SettingsSectionHeader } from '../../ui/rows/SettingsSectionHeader.tsx'
 import { SettingsTextRow } from '../../ui/rows/SettingsTextRow.tsx'
 import { sharedStyles } from '../../ui/rows/sharedStyles.ts'
-import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
+import { type TapGuard, useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import type { RowContext } from '../rules/context.ts'
 import { getStatus } from '../rules/deviceStatus.ts'
 import { getDisplayValue } from '../rules/displayValue.ts'
@@ -40,7 +40,7 @@ export function PageSections({ sectionBodies, onPress, search, highlight, contex
   const { t } = useTranslation()
   const { preferences } = usePreferences()
   const guard = useTapGuard(1000)
-  const press = (row: SettingsItem) => guard(() => after(PRESS, () => onPress(row, getValue(row))))
+  const press = (row: SettingsItem) => after(PRESS, () => onPress(row, getValue(row)))
 
   const sections = filterSectionBodies(sectionBodies, search).filter(({ items }) => items.length)
   if (search && !sections.length && search.key !== 'hide_empty_results') {
@@ -56,6 +56,7 @@ export function PageSections({ sectionBodies, onPress, search, highlight, contex
           context={context}
           preferences={preferences}
           highlighted={row.key === highlight}
+          guard={guard}
           onPress={press}
         />
       ))}
@@ -68,10 +69,13 @@ type RowProps = {
   context: RowContext
   preferences: Readonly<Preferences> | undefined
   highlighted: boolean
+  /** Of all rows that open something: one thing at a time. */
+  guard: TapGuard
   onPress: (row: SettingsItem) => void
 }
 
-function Row({ row, context, preferences, highlighted, onPress }: RowProps) {
+function Row({ row, context, preferences, highlighted, guard, onPress }: RowProps) {
+  const switchGuard = useTapGuard(1000)
   const { key = '', option, description, value } = row
   if (!option || getHidden(key, preferences)) return null
   if (option === 'text') return <SettingsTextRow value={description} />
@@ -87,7 +91,7 @@ function Row({ row, context, preferences, highlighted, onPress }: RowProps) {
         description={description}
         value={!!shown}
         disabled={disabled}
-        onPress={() => onPress(row)}
+        onPress={() => switchGuard(() => onPress(row))}
       />
     )
   }
@@ -105,7 +109,7 @@ function Row({ row, context, preferences, highlighted, onPress }: RowProps) {
           numberOfLines={key === 'event_name' ? 3 : undefined}
           biggerValueRow={key === 'printing_selector_quenvar_margin'}
           previewImage={key === 'mosaic_layout_overlay'}
-          onPress={() => onPress(row)}
+          onPress={() => guard(() => onPress(row))}
         />
         {highlighted && <i className={`${sharedStyles.highlight} ${css.pulse}`} />}
       </div>

@@ -16,6 +16,7 @@ const rows: EventDataNode[] = [
   { key: 'countdown', option: 'title', title: 'Countdown' },
   { key: 'countdown_photos', option: 'dialpicker', title: 'Countdown Photos', value: 3, detail: limits },
   { key: 'beep_sounds', option: 'toggle', title: 'Beep sounds', default: 'false' },
+  { key: 'screen_flash', option: 'toggle', title: 'Screen flash', default: 'false' },
   { key: 'liveview_bg', option: 'hologram', title: 'Hologram' },
   { key: 'use_overlay_from_function', option: 'listbox', title: 'Overlay', detail: [{ key: 'values', values: '{' }] },
 ]
@@ -46,13 +47,18 @@ test('an operator turns a wheel, and the row shows the new value', async () => {
   expect(readPreferences().countdownPhotos).toBe(4)
 })
 
-test('a double tap counts once', async () => {
+test('each switch follows a quick finger, and a double tap counts once', async () => {
   await render(<RowsPage pageKey="menu_sessions" />)
+  const flash = page.getByRole('switch', { name: 'Screen flash' })
   await expect.element(beeps).not.toBeChecked()
-  ;(beeps.element() as HTMLElement).click()
-  await tap(row(/Countdown Photos/))
+  for (const element of [beeps, beeps, flash, row(/Countdown Photos/)]) {
+    ;(element.element() as HTMLElement).click()
+    await pass(50)
+  }
+  await pass(200)
   await expect.element(beeps).toBeChecked()
-  expect(page.getByRole('dialog').query()).toBeNull()
+  await expect.element(flash).toBeChecked()
+  await expect.element(page.getByRole('dialog', { name: 'Countdown Photos' })).toBeVisible()
 })
 
 test('what it does not understand leaves the rest of the page in use', async () => {

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { touch } from '../../test/finger.ts'
+import { dropHastyTaps } from './hastyTaps.ts'
+import '../base.css'
+
+/** Real time: a tap after this is a new one. */
+const patience = () => new Promise((resolve) => setTimeout(resolve, 800))
+
+function Booth() {
+  const [taps, setTaps] = useState<string[]>([])
+  const tap = (name: string) => () => setTaps([...taps, name])
+  return (
+    <>
+      {taps.length === 0 ? (
+        <button key="photo" type="button" onClick={tap('Photo')}>
+          Photo
+        </button>
+      ) : (
+        <button key="more" type="button" onClick={tap('More')}>
+          Share
+        </button>
+      )}
+      <p>{taps.join()}</p>
+      <label>
+        <input type="checkbox" /> I agree to all of it
+      </label>
+    </>
+  )
+}
+
+test('the second of two quick taps does nothing to what has come in its place', async () => {
+  dropHastyTaps()
+  await render(<Booth />)
+  const button = page.getByRole('button')
+  await touch(button)
+  await touch(button)
+  const taps = page.getByRole('paragraph')
+  await expect.element(taps).toHaveTextContent(/^Photo$/)
+  await patience()
+  await touch(button)
+  await touch(button)
+  await expect.element(taps).toHaveTextContent(/^Photo,More,More$/)
+  // A label presses its field.
+  await touch(page.getByText('I agree'))
+  await expect.element(page.getByRole('checkbox')).toBeChecked()
+})
