@@ -26,6 +26,7 @@ import { countDownLockOut } from './watchers/countDownLockOut.ts'
 import { followLanguage } from './watchers/followLanguage.ts'
 import { followTheme } from './watchers/followTheme.ts'
 import { keepRecords } from './watchers/keepRecords.ts'
+import { leaveAbandoned } from './watchers/leaveAbandoned.ts'
 import { loadMask } from './watchers/loadMask.ts'
 import { loadScenes } from './watchers/loadScenes.ts'
 import { refreshPushToken } from './watchers/refreshPushToken.ts'
@@ -62,6 +63,7 @@ export function startUp() {
     refreshPushToken(),
     countDownLockOut(),
     sendQueue(),
+    leaveAbandoned(),
     adjustCamera(),
     listenToNotifications(),
     followHost(),

@@ -1,5 +1,6 @@
 import { useId, useState } from 'react'
 import css from './Loader.module.css'
+import { useUnderWay } from './touch/underWay.ts'
 
 type Props = {
   big?: boolean
@@ -10,6 +11,7 @@ type Props = {
 }
 
 export function Loader({ big, progressLoader, progressTime, totalProgressTime }: Props) {
+  useUnderWay(!progressLoader)
   if (progressLoader) return <Ring progressTime={progressTime} totalProgressTime={totalProgressTime} />
   return (
     <span className={`${css.box} ${big ? css.big : ''}`}>

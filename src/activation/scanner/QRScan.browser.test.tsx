@@ -5,6 +5,7 @@ import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { getCamera } from '../../platform/devices/camera.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { request } from '../../platform/internet/http.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
@@ -71,14 +72,18 @@ test.each([
   await expect.poll(getRoute).toBe('Landingscreen')
 })
 
-test('only the code of the event in use opens the menu, also from a picture', async () => {
+test('only the code of the event in use opens the menu, and a picture of it only where there is no camera', async () => {
   const { event_id: eventID, key: eventAccessKey } = JSON.parse(codes.party ?? '')
   updatePreferences({ eventID: String(eventID), eventAccessKey })
   await expect.poll(getRoute).toBe('Main')
   const refuses = watchFor('Event QR is unrecognized')
   scan(codes.ordinary, { securityCheck: true })
   await expect.poll(refuses).toBe(true)
+  await expect.element(button('Switch camera')).toBeVisible()
+  await expect.element(button('Load from gallery')).not.toBeInTheDocument()
 
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new Error('unplugged'))
+  getCamera()?.track.dispatchEvent(new Event('ended'))
   const picture = await (await fetch(fileAddress(`${cloud.address}/events/codes/party.png`))).blob()
   chooseFile(new File([picture], 'code.png', { type: 'image/png' }))
   await button('Load from gallery').click()

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { CameraType } from '../../core/enums.ts'
 import { useCamera } from '../../devices/camera/useCamera.tsx'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { isCameraAway, onCamera } from '../../platform/devices/camera.ts'
 import { goBack, reset, useBackKey } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { Icon } from '../../ui/Icon.tsx'
@@ -24,6 +25,10 @@ export function QRScan(mode: Routes['ScanQREvent']) {
   useEffect(() => {
     if (barcode) onCodes()
   }, [barcode])
+
+  // The operator may keep the code as a picture, on this machine or on a stick that anybody finds.
+  const isAway = useSyncExternalStore(onCamera, isCameraAway)
+  const takesPictures = !mode.securityCheck || isAway
 
   const guard = useTapGuard(1000)
   const canLeave = isReady || state.name === 'reading'
@@ -54,10 +59,12 @@ export function QRScan(mode: Routes['ScanQREvent']) {
         >
           <Icon name="switch_camera" />
         </button>
-        <button type="button" disabled={!isReady} onClick={() => guard(pickPicture)}>
-          <Icon name="picture" />
-          {t('BARCODE_SCANNING_FROM_GALLERY')}
-        </button>
+        {takesPictures && (
+          <button type="button" disabled={!isReady} onClick={() => guard(pickPicture)}>
+            <Icon name="picture" />
+            {t('BARCODE_SCANNING_FROM_GALLERY')}
+          </button>
+        )}
       </footer>
       <ScannerSheets state={state} onStation={startStation} onClose={scanAgain} />
     </main>

@@ -1,6 +1,6 @@
 // What the scanner is opened for.
 import type { TextKey } from '../../i18n/i18n.ts'
-import { replace, reset } from '../../shell/navigation.ts'
+import { goBack, navigate, replace, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 
 type Mode = Routes['ScanQREvent']
@@ -23,8 +23,8 @@ export const asksForOwnCode = ({ closingEvent, securityCheck }: Mode) => !!closi
 
 /** Opens what the event's own code is the key to. */
 export function openLocked({ closingEvent, securityCheckGalleryManage, securityCheckGalleryPending }: Mode) {
-  if (closingEvent) replace('CloseEvent', { eventAlreadyClosed: false })
-  else if (securityCheckGalleryManage) replace('Gallery', { allowAccessManage: true })
-  else if (securityCheckGalleryPending) replace('Gallery', { allowAccessPending: true })
-  else reset('Main', { openSettingsPage: true })
+  if (closingEvent) return replace('CloseEvent', { eventAlreadyClosed: false })
+  if (!securityCheckGalleryManage && !securityCheckGalleryPending) return reset('Main', { openSettingsPage: true })
+  goBack()
+  navigate('Gallery', securityCheckGalleryManage ? { allowAccessManage: true } : { allowAccessPending: true })
 }

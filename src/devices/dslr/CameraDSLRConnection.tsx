@@ -6,6 +6,7 @@ import { getDeviceName } from '../../platform/devices/dslr.ts'
 import { getRoute, goBack } from '../../shell/navigation.ts'
 import { Loader } from '../../ui/Loader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { FORGOTTEN, useIdle } from '../../ui/touch/useIdle.ts'
 import css from './CameraDSLRConnection.module.css'
 
 /** Searches for a system camera until there is one, or the operator has had enough. */
@@ -15,6 +16,7 @@ export function CameraDSLRConnection() {
     search()
     return every(1000, search)
   }, [])
+  useIdle(true, FORGOTTEN, close)
 
   return (
     <SettingsBottomSheet

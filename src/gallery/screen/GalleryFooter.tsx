@@ -5,12 +5,18 @@ import type { Sync } from '../sync/useSync.tsx'
 import css from './GalleryOverview.module.css'
 import type { Selecting } from './useSelecting.ts'
 
-type Props = { selecting: Selecting; sync: Sync; canShare: boolean }
+type Props = {
+  selecting: Selecting
+  sync: Sync
+  canShare: boolean
+  onRemove: () => void
+  onStopSync: () => void
+}
 
 /** What can be done with the chosen files, or with a download that is under way. */
-export function GalleryFooter({ selecting, sync, canShare }: Props) {
+export function GalleryFooter({ selecting, sync, canShare, onRemove, onStopSync }: Props) {
   const { t } = useTranslation()
-  const { mode, selected, multiShareSelected, deleteSelected } = selecting
+  const { mode, selected, multiShareSelected } = selecting
   if (mode) {
     return (
       <SettingsFooter
@@ -19,7 +25,7 @@ export function GalleryFooter({ selecting, sync, canShare }: Props) {
           selected.length,
         )}
         bottomButtonDisabled={selected.length === 0}
-        bottomButtonPress={mode === 'share' ? multiShareSelected : deleteSelected}
+        bottomButtonPress={mode === 'share' ? multiShareSelected : onRemove}
       />
     )
   }
@@ -39,7 +45,7 @@ export function GalleryFooter({ selecting, sync, canShare }: Props) {
   }
   if (sync.pending === 0) return null
   return (
-    <SettingsFooter bottomButtonText={t('BTN_DONE')} bottomButtonPress={sync.toggle}>
+    <SettingsFooter bottomButtonText={t('BTN_DONE')} bottomButtonPress={onStopSync}>
       {t('GALLERY_PENDING_DOWNLOADS')} <b>{sync.pending}</b>
     </SettingsFooter>
   )

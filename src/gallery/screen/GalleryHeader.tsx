@@ -5,9 +5,15 @@ import type { Sync } from '../sync/useSync.tsx'
 import type { GalleryAccessTarget } from './access.ts'
 import type { Selecting } from './useSelecting.ts'
 
-type Props = { selecting: Selecting; sync: Sync; checkAccess: (target: GalleryAccessTarget) => void }
+type Props = {
+  selecting: Selecting
+  sync: Sync
+  /** Guests browse here for the whole evening. */
+  isHeld: boolean
+  checkAccess: (target: GalleryAccessTarget) => void
+}
 
-export function GalleryHeader({ selecting, sync, checkAccess }: Props) {
+export function GalleryHeader({ selecting, sync, isHeld, checkAccess }: Props) {
   const { t } = useTranslation()
   const { mode, selected, allSelected, toggleAll, resetSelection } = selecting
   const titles = {
@@ -19,7 +25,7 @@ export function GalleryHeader({ selecting, sync, checkAccess }: Props) {
       {...(mode ? titles[mode] : { title: t('MENU_GALLERY') })}
       transparentHeader
       smallerSize={useLayoutVariant() === 'landscape'}
-      backDisabled={!!mode || !!sync.mode}
+      backDisabled={!!mode || isHeld}
       enableGalleryOptions={!mode}
       enableOnlineSync={sync.mode === 'online'}
       onModalOptions={() => checkAccess('manageOptions')}

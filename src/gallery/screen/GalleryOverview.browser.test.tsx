@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { StackView } from '../../app/StackView.tsx'
-import { setSpeed } from '../../core/clock.ts'
+import { pass, setSpeed } from '../../core/clock.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { copyAsset, externalFiles, list, remove } from '../../platform/files.ts'
@@ -94,6 +94,11 @@ test('removed files leave nothing behind, and one that stays keeps its place in 
   await button('Remove Media').click()
   for (const session of [1, 2, 3]) await tile(session).click()
   await button('Remove Selected Files (3)').click()
+  await button('Cancel').click()
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+  expect(deleteFile).not.toHaveBeenCalled()
+  await button('Remove Selected Files (3)').click()
+  await button('Confirm').click()
 
   await expect.element(page.getByText('Some files could not be removed. Please try again.')).toBeVisible()
   await expect.element(page.getByText('Total Gallery (1)')).toBeVisible()
@@ -102,17 +107,63 @@ test('removed files leave nothing behind, and one that stays keeps its place in 
   expect((await list(`${gallery}/thumbnails`))?.map(({ name }) => name)).toEqual([kept.replace('.jpg', '.png')])
 })
 
-test('who manages a restricted gallery needs the passcode, or the code of the event', async () => {
-  const restricted = { restrictManageGallery: true, passwordRequired: true, passcode: '01234' }
-  await open(1, restricted)
-  await button('Gallery options').click()
-  for (const digit of '01234') await button(digit).click()
-  await expect.element(page.getByRole('dialog', { name: 'Manage Gallery' })).toBeVisible()
+const locked = { passwordRequired: true, passcode: '01234' }
+const dialog = (name: string) => page.getByRole('dialog', { name })
 
+async function typePasscode() {
+  for (const digit of locked.passcode) await button(digit).click()
+}
+
+test('who manages a restricted gallery needs the passcode, or the code of the event', async () => {
+  await open(1, { ...locked, restrictManageGallery: true })
+  await button('Gallery options').click()
+  await typePasscode()
+  await expect.element(dialog('Manage Gallery')).toBeVisible()
+
+  setSpeed(0)
+  await pass(60_000)
+  setSpeed(10)
+  await expect.element(dialog('Manage Gallery')).not.toBeInTheDocument()
   setPreferences({ ...readPreferences(), passwordRequired: false, qrRequired: true })
-  await button('Close').click()
   await button('Gallery options').click()
   await expect.poll(getRoute).toBe('ScanQREvent')
+})
+
+test('what is as good as the menu asks like the menu, once a visit, and goes on with what was wanted', async () => {
+  setSpeed(10)
+  await open(2, locked)
+  await button('Gallery options').click()
+  await button('Remove Media').click()
+  await button('Close').click()
+  await expect.element(tile(1)).not.toHaveAttribute('aria-pressed')
+  await button('Gallery options').click()
+  await button('Remove Media').click()
+  await typePasscode()
+  await expect.element(tile(1)).toHaveAttribute('aria-pressed', 'false')
+  await button('Close').click()
+  await button('Gallery options').click()
+  await button('Remove Media').click()
+  await expect.element(tile(1)).toHaveAttribute('aria-pressed', 'false')
+})
+
+test("downloads that a passcode protects leave guests in the gallery, others' don't", async () => {
+  setSpeed(10)
+  await open(1, locked)
+  await button('Gallery options').click()
+  await button('Enable Download from Cloud').click()
+  await typePasscode()
+  await expect.element(button('Back')).not.toBeInTheDocument()
+  await button('Review').click()
+  await button('Manage Uploads').click()
+  await expect.element(dialog('Passcode for a full event access')).toBeVisible()
+  await button('Close').click()
+  await button('Gallery options').click()
+  await button('Disable Download from Cloud').click()
+  await expect.element(dialog('Passcode for a full event access')).toBeVisible()
+  await button('Close').click()
+  setPreferences({ ...readPreferences(), passwordRequired: false })
+  await button('Back').click()
+  await expect.poll(getRoute).toBe('Main')
 })
 
 test('whoever was let in sees at once what is pending, and only once', async () => {

@@ -5,17 +5,17 @@ import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Sync } from '../sync/useSync.tsx'
 import { getManageOptions } from './manageOptions.ts'
 
-type Props = { show: boolean; sync: Sync; onRemove: () => void; onClose: () => void }
+type Props = { show: boolean; sync: Sync; onChoose: (action: 'remove' | 'sync') => void; onClose: () => void }
 
-export function ManageSheet({ show, sync, onRemove, onClose }: Props) {
+export function ManageSheet({ show, sync, onChoose, onClose }: Props) {
   const { t } = useTranslation()
   const options = getManageOptions(sync.mode, readPreferences().drovanaStationMode)
-  const actions = { remove: onRemove, sync: sync.toggle, adjustView: () => navigate('AdjustGallery') }
 
   function choose(title: string) {
     onClose()
     const option = options.find((option) => t(option.title) === title)
-    if (option) actions[option.action]()
+    if (option?.action === 'adjustView') navigate('AdjustGallery')
+    else if (option) onChoose(option.action)
   }
   return (
     <SettingsBottomSheet

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { SharingAction, Sort } from '../../core/enums.ts'
-import { defaultPreferences } from '../../core/preferences.ts'
+import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import { newRequest } from '../../queue/records.ts'
-import { getAccessCheck } from './access.ts'
+import { type GalleryAccessTarget, getAccessCheck } from './access.ts'
 import { addToCarousel, removeFromCarousel } from './carousel.ts'
 import { getManageOptions } from './manageOptions.ts'
 import { countUploads } from './pending/uploadCounts.ts'
@@ -77,11 +77,17 @@ test('the menu offers what the gallery can do just now', () => {
   expect(offers('local', true)).toEqual(['GALLERY_LOCAL_SYNC_DISABLE', adjust])
 })
 
-test('only a restricted gallery asks who manages it, for the passcode before the code', () => {
+test.each<[GalleryAccessTarget, Partial<Preferences>, string]>([
+  ['manageOptions', {}, 'passcode'],
+  ['manageOptions', { qrRequired: true }, 'passcode'],
+  ['manageOptions', { passwordRequired: false, qrRequired: true }, 'eventCode'],
+  ['manageOptions', { passwordRequired: false }, 'nothing'],
+  ['pendingOverview', { restrictManageGallery: false }, 'nothing'],
+  ['sync', { restrictManageGallery: false, drovanaStationMode: true }, 'nothing'],
+  ['sync', { restrictManageGallery: false }, 'passcode'],
+  ['uploads', { restrictManageGallery: false }, 'passcode'],
+  ['remove', { restrictManageGallery: false, passcode: null, qrRequired: true }, 'eventCode'],
+])('who wants %s with %o is asked for: %s', (target, change, asked) => {
   const now = { ...defaultPreferences, restrictManageGallery: true, passwordRequired: true, passcode: '01234' }
-  const check = (change: Partial<typeof now>) => getAccessCheck({ ...now, ...change })
-  expect(check({ restrictManageGallery: false })).toBe('nothing')
-  expect(check({ qrRequired: true })).toBe('passcode')
-  expect(check({ passwordRequired: false, qrRequired: true })).toBe('eventCode')
-  expect(check({ passwordRequired: false })).toBe('nothing')
+  expect(getAccessCheck({ ...now, ...change }, target)).toBe(asked)
 })

@@ -6,6 +6,7 @@ import { RowList } from '../../ui/lists/RowList.tsx'
 import { useSelection } from '../../ui/lists/useSelection.ts'
 import { SettingsHeader } from '../../ui/page/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../../ui/page/SettingsTabMenu.tsx'
+import { useUnderWay } from '../../ui/touch/underWay.ts'
 import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import { readQueue, setQueue, useQueue } from '../records.ts'
 import { deleteFromQueue, reUploadSocialAction, reuploadAllFiles } from './edits.ts'
@@ -34,6 +35,7 @@ export function QueueScreen({ navBackOnClose }: Routes['Queue']) {
   const [overviewOpen, setOverviewOpen] = useState(false)
   const selection = useSelection(lists.failed)
   const guard = useTapGuard(1000)
+  useUnderWay(uploads.busy)
 
   const isFailedTab = activeTab === 'failed'
   const selected = isFailedTab ? selection.selected : undefined

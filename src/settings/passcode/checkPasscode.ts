@@ -4,6 +4,9 @@ import type { Preferences } from '../../core/preferences.ts'
 const FREE_TRIES = 5
 const LOCK_OUT_SECONDS = 10
 
+/** Whether something keeps guests out of the menu, and of all that is as good as the menu. */
+export const isProtected = ({ qrRequired, passwordRequired }: Readonly<Preferences>) => qrRequired || passwordRequired
+
 /** Whether the digits are the passcode. Older records hold it as a number, so zeros in front don't count. */
 export function isPasscode(digits: string, passcode: Preferences['passcode']) {
   const stored = String(passcode ?? '').trim()

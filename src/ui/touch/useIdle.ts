@@ -3,6 +3,8 @@ import { after, ofDevice } from '../../core/clock.ts'
 
 /** Guests who touch nothing for so long have walked away, and the next ones would find what they left. */
 export const ABANDONED = 60_000
+/** So long an operator's page waits. */
+export const FORGOTTEN = 5 * ABANDONED
 
 /** Calls the listener whenever somebody touches the booth. Answers the function that ends it. */
 export function onTouch(listener: () => void) {

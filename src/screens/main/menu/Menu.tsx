@@ -3,6 +3,7 @@ import { useExit } from '../../../activation/closing/useExit.tsx'
 import { readPreferences } from '../../../core/preferences.ts'
 import { i18nInstance } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
+import { isProtected } from '../../../settings/passcode/checkPasscode.ts'
 import type { PageKey } from '../../../settings/registry.ts'
 import { goBack, navigate } from '../../../shell/navigation.ts'
 import type { Routes } from '../../../shell/screens.ts'
@@ -29,7 +30,8 @@ export function Menu({ fromSettings, ...origin }: Routes['Menu']) {
   const actions: Record<MenuAction, () => void> = {
     exit,
     refresh: () => navigate('Main', { refreshAlert: true }),
-    close: () => navigate('Main', isProtected() ? { closeWithoutAlert: true } : { closeAlert: true }),
+    // Whoever got into a menu without any protection is asked for the event's code before it closes.
+    close: () => navigate('Main', isProtected(readPreferences()) ? { closeWithoutAlert: true } : { closeAlert: true }),
     queue: () => navigate('Queue', {}),
     gallery: () => navigate('Gallery', {}),
   }
@@ -63,10 +65,4 @@ export function Menu({ fromSettings, ...origin }: Routes['Menu']) {
       <LeavingAppWarning address={helpPage} onClose={() => setHelpPage(undefined)} />
     </>
   )
-}
-
-/** Whoever got into a menu without any protection is asked for the event's code before it closes. */
-function isProtected() {
-  const { qrRequired, passwordRequired } = readPreferences()
-  return qrRequired || passwordRequired
 }
