@@ -45,7 +45,6 @@ test('guests get their photo in each way that the event offers', async () => {
   const { page, cloud } = booth
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   async function askByPhone(number: string) {
-    await button('Phone Number').click()
     for (const digit of number) await button(digit).click()
     await button('Done').click()
   }
@@ -54,6 +53,7 @@ test('guests get their photo in each way that the event offers', async () => {
 
   // While it is being made, a friend is named who needn't wait.
   await button('SMS').click()
+  await button('Phone Number').click()
   await askByPhone('2025550101')
   await button('Add').click()
   await page.getByText('(SMS) +12025550101').waitFor()

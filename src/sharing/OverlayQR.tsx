@@ -29,7 +29,10 @@ export function OverlayQR({ mediaPath }: Routes['ShareQR']) {
       />
       <div className={css.content}>
         {mediaPath ? (
-          <QRCode text={getFilePathForSharing(getNameFromPath(mediaPath))} className={css.code} />
+          <>
+            <QRCode text={getFilePathForSharing(getNameFromPath(mediaPath))} className={css.code} />
+            <p>{t('DROVANA_GALLERY_DOWNLOAD_TEXT')}</p>
+          </>
         ) : (
           <Loader big />
         )}

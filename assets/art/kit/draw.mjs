@@ -27,7 +27,7 @@ for (const [n, d] of Object.entries({
 }
 const greeting = wedding.greeting()
 pic('wedding/greeting', greeting, 'Emma &amp; Noah')
-pic('wedding/greeting-captions', wedding.greeting(['Happy ever after!', 'Love, Rosa & Tom']), 'Emma &amp; Noah')
+pic('wedding/greeting-captions', wedding.greeting(['Happy ever after!', 'Rosa & Tom']), 'Emma &amp; Noah')
 json('wedding/greeting', { ...photo(greeting), customTexts: greeting.customTexts })
 for (const [n, W, H] of [
   ['gif-portrait', 1072, 1920],

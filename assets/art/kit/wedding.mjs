@@ -183,7 +183,7 @@ export function greeting(words = []) {
     H = 1844,
     lines = [
       { text: '{{your greeting climit24}}', centerX: 620, centerY: 1480, width: 1040, fontSize: 150, color: ink },
-      { text: 'Love, {{your names climit24}}', centerX: 620, centerY: 1630, width: 1040, fontSize: 92, color: clay },
+      { text: '{{your names climit24}}', centerX: 620, centerY: 1630, width: 1040, fontSize: 92, color: clay },
     ]
   return {
     W,

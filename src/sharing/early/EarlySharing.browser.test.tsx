@@ -63,8 +63,10 @@ async function finish() {
   await expect.element(page.getByText('Processing done!')).toBeVisible()
 }
 
+const typeAddress = (address: string) => page.getByRole('textbox', { name: 'Email address' }).fill(address)
+
 async function addAddress(address: string) {
-  await page.getByRole('textbox', { name: 'Email address' }).fill(address)
+  await typeAddress(address)
   await button('Add').click()
 }
 
@@ -89,7 +91,8 @@ test('whoever is named while a strip is made outlives a crash, and its guests go
   expect(getRoute()).toBe('EarlySharing')
 
   await finish()
-  await addAddress('kim@example.com')
+  // Who is in a hurry doesn't add the last one.
+  await typeAddress('kim@example.com')
   await button('Confirm').click()
   const stack = getEntries().flatMap(({ name, phase }) => (phase === 'leaving' ? [] : [name]))
   expect(stack).toEqual(['Main', 'Process', 'SharingPage'])
@@ -98,7 +101,7 @@ test('whoever is named while a strip is made outlives a crash, and its guests go
 
 test('only who has agreed gets a message', async () => {
   await start({ disclaimerAllFunctions: true })
-  await addAddress('rosa@example.com')
+  await typeAddress('rosa@example.com')
   await finish()
   await button('Confirm').click()
   await expect.element(question).toBeVisible()
@@ -116,12 +119,16 @@ test('only who has agreed gets a message', async () => {
 })
 
 test('guests who wait at rest see their result as soon as it is there', async () => {
-  await start({ timeoutEarlySharing: 10 })
+  await start({ timeoutEarlySharing: 10, sharingMethodSms: true, country: 'US' })
+  await button('Phone Number').click()
+  for (const key of '2025550143') await button(key).click()
+  await button('Done').click()
   await pass(12_000)
   expect(getRoute()).toBe('EarlySharing')
   await finish()
   await pass(1000)
   expect(getRoute()).toBe('SharingPage')
+  expect(noted()).toEqual(['sms +12025550143'])
 })
 
 test('each touch gives guests their time anew', async () => {

@@ -17,6 +17,7 @@ import css from './EarlySharingScreen.module.css'
 import { Entry } from './Entry.tsx'
 import { chooseKinds, Kinds } from './Kinds.tsx'
 import { Progress } from './Progress.tsx'
+import { useEntry } from './useEntry.ts'
 import { useLeftAlone } from './useLeftAlone.ts'
 import { useRecipients } from './useRecipients.ts'
 
@@ -36,24 +37,25 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
   const isPlain = !useFromPreferences((now) => chooseCustomBackground('sharing', now))
   const { recipients, consents, unsettled, add, remove } = useRecipients(processing)
   const kinds = useFromPreferences(chooseKinds)
-  const [kind, choose] = useState(kinds[0]?.key ?? 'email')
-  const [isKeypadOpen, setKeypadOpen] = useState(false)
   const [isPickerOpen, setPickerOpen] = useState(false)
   const dialCode = useDialCode({ onOpen: () => setPickerOpen(true), onClose: () => setPickerOpen(false) })
+  const entry = useEntry(kinds[0]?.key ?? 'email', dialCode)
   const [isAsking, ask] = useState(false)
-  const isBusy = isKeypadOpen || isPickerOpen || isAsking
+  const isBusy = entry.isKeypadOpen || isPickerOpen || isAsking
   const seconds = usePreference('timeoutEarlySharing') || 30
 
   function goOn() {
+    const typed = entry.take()
+    const waits = typed ? add(typed) : unsettled
     // Who has left something open answers no more: the result goes to those who have agreed.
-    if (unsettled && !isBusy) ask(true)
+    if (waits && !isBusy) ask(true)
     else processing.share()
   }
 
   function closeQuestion() {
     ask(false)
     // There the box to tick is.
-    if (unsettled) choose(unsettled)
+    if (unsettled) entry.choose(unsettled)
   }
   useLeftAlone(isBusy ? ABANDONED : seconds * 1000, isDone, goOn)
   useBackKey(() => true)
@@ -72,20 +74,19 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
       />
       <div className={css.body}>
         <Progress status={isDone ? undefined : status} />
-        <Kinds kinds={kinds} chosen={kind} onChoose={choose} />
+        <Kinds kinds={kinds} chosen={entry.kind} onChoose={entry.choose} />
         <div className={css.entry}>
           <Entry
-            key={kind}
-            kind={kind}
-            consent={consents[kind]}
+            key={entry.kind}
+            entry={entry}
+            consent={consents[entry.kind]}
             dialCode={dialCode}
-            onAdd={(value) => add(kind, value)}
-            onKeypad={setKeypadOpen}
+            onAdd={(value) => add({ type: entry.kind, value })}
           />
         </div>
         <Recipients recipients={recipients} onRemove={remove} />
       </div>
-      {kind !== 'email' && dialCode.sheets}
+      {entry.kind !== 'email' && dialCode.sheets}
       <SettingsBottomSheet
         infoWindow
         show={isAsking}

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { ConsentRow } from '../consent/ConsentRow.tsx'
 import { LegalLinks } from '../consent/LegalLinks.tsx'
@@ -8,36 +7,34 @@ import { phoneKinds } from '../phone/OverlayPhone.tsx'
 import { PhoneField } from '../phone/PhoneField.tsx'
 import type { useDialCode } from '../phone/useDialCode.tsx'
 import css from './Entry.module.css'
-import type { Kind } from './Kinds.tsx'
+import type { useEntry } from './useEntry.ts'
 
 type Props = {
-  kind: Kind
+  entry: ReturnType<typeof useEntry>
   consent: ReturnType<typeof useConsent>
   dialCode: ReturnType<typeof useDialCode>
   /** Receives a whole address or number. */
   onAdd: (value: string) => void
-  /** Told when the keypad opens and when it closes. */
-  onKeypad: (open: boolean) => void
 }
 
 /** Takes addresses, or numbers, and the consent that they need. */
-export function Entry({ kind, consent, dialCode, onAdd, onKeypad }: Props) {
+export function Entry({ entry, consent, dialCode, onAdd }: Props) {
   const { t, i18n } = useTranslation()
-  const [digits, setDigits] = useState('')
-  const phone = kind !== 'email' && phoneKinds[kind]
+  const phone = entry.kind !== 'email' && phoneKinds[entry.kind]
   return (
     <section className={css.entry}>
       {phone ? (
         <PhoneField
           dialCode={dialCode}
           title={t(phone.title)}
-          digits={digits}
-          onType={setDigits}
+          digits={entry.digits}
+          onType={entry.setDigits}
           onAdd={onAdd}
-          onKeypad={onKeypad}
+          isKeypadOpen={entry.isKeypadOpen}
+          showKeypad={entry.showKeypad}
         />
       ) : (
-        <EarlySharingEmail saveEarlySharingEmail={onAdd} />
+        <EarlySharingEmail typing={entry.typing} saveEarlySharingEmail={onAdd} />
       )}
       <div className={css.agreement}>
         <ConsentRow consent={consent} text={phone ? t(phone.agreement) : undefined} />

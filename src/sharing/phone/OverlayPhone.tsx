@@ -6,6 +6,7 @@ import { getSmsOrWhatsappMessage } from '../../queue/messages/messages.ts'
 import { newRequest } from '../../queue/records.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { GuestForm } from '../../ui/guests/GuestForm.tsx'
+import { ABANDONED, useIdle } from '../../ui/touch/useIdle.ts'
 import { ConsentRow } from '../consent/ConsentRow.tsx'
 import { LegalLinks } from '../consent/LegalLinks.tsx'
 import { useConsent } from '../consent/useConsent.ts'
@@ -30,17 +31,32 @@ export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
   const consent = useConsent('number')
   const [numbers, setNumbers] = useState<readonly string[]>([])
   const [digits, setDigits] = useState('')
+  const [isKeypadOpen, showKeypad] = useState(true)
   const [wrong, setWrong] = useState(false)
   const { sending, send, close } = useSending('SharePhone', result)
 
-  function onSend() {
-    const typed = toPhoneNumber(dialCode.code, digits)
-    // Its dial code may be another one by now.
-    if (typed && !isPhoneNumber(typed)) return setWrong(true)
+  const typed = toPhoneNumber(dialCode.code, digits)
+  const all = typed ? [...numbers, typed] : numbers
+
+  function sendTo(numbers: readonly string[]) {
     const body = getSmsOrWhatsappMessage(getTypeFromPath(result.mediaPath ?? ''))
     const url = getSharedFile(result) ?? ''
-    send([...numbers, ...(typed ? [typed] : [])].map((phoneNr) => newRequest({ action, body, phoneNr, url })))
+    send(numbers.map((phoneNr) => newRequest({ action, body, phoneNr, url })))
   }
+
+  function onSend() {
+    // Its dial code may be another one by now.
+    if (typed && !isPhoneNumber(typed)) setWrong(true)
+    else sendTo(all)
+  }
+
+  function sendLeft() {
+    // Who has opened the keypad again was still changing what they had typed.
+    const left = isKeypadOpen ? numbers : all.filter(isPhoneNumber)
+    if (consent.given && left.length > 0) sendTo(left)
+  }
+  // The sharing screen ends the visit at the same moment: its result takes these messages along.
+  useIdle(!sending, ABANDONED, sendLeft)
 
   return (
     <>
@@ -60,6 +76,8 @@ export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
           digits={digits}
           onType={setDigits}
           onAdd={(number) => setNumbers([...numbers, number])}
+          isKeypadOpen={isKeypadOpen}
+          showKeypad={showKeypad}
         />
         <ConsentRow consent={consent} text={t(agreement)} />
         <LegalLinks language={i18n.language} />

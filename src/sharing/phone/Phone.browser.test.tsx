@@ -45,7 +45,6 @@ test('guests type their numbers, agree, and get their photo by SMS', async () =>
   await open({ country: 'ES' })
   addEventStats([])
   await button('SMS').click()
-  await button('Phone Number').click()
   await expect.element(keypad.getByRole('button', { name: 'Add' })).toBeDisabled()
   await type('60000000')
   // Someone has brought a keyboard.
@@ -82,10 +81,9 @@ test('an older photo goes out by WhatsApp, also to guests whose country nobody k
   await open({ country: undefined }, { fromProcessPage: false })
   setQueue([{ path: name, insertTime: 1, sharing: [newRequest({ action: SharingAction.aws })] }])
   await button('WhatsApp').click()
-  await expect.element(consent).not.toBeInTheDocument()
-  await button('Phone Number').click()
   await type('34600000001')
   await button('Done').click()
+  await expect.element(consent).not.toBeInTheDocument()
   await button('Send').click()
   await expect.poll(() => readQueue()?.[0]?.sharing[1]).toMatchObject({ action: 'whatsapp', phoneNr: '+34600000001' })
 })
@@ -93,7 +91,6 @@ test('an older photo goes out by WhatsApp, also to guests whose country nobody k
 test('guests mend a number that no phone has', async () => {
   await open()
   await button('SMS').click()
-  await button('Phone Number').click()
   await type('202555014')
   for (const way of ['Done', 'Add']) {
     await keypad.getByRole('button', { name: way }).click()
@@ -115,17 +112,39 @@ test('guests mend a number that no phone has', async () => {
   expect(collected()).toBe(undefined)
 })
 
-test.each<[string, () => Promise<void>]>([
-  ['the keypad', () => button('Phone Number').click()],
-  ['the countries', () => button(/\+1$/).click()],
-])('guests who walk away from %s hold up nobody', async (_, leaveOpen) => {
+async function confirm() {
+  await type('2025550143')
+  await button('Done').click()
+}
+
+/** They have confirmed one number, and then opened the keypad to change another one. */
+async function change() {
+  await confirm()
+  await button('Add').click()
+  await button('Phone Number').click()
+  await confirm()
+  await button('2025550143').click()
+}
+
+test.each<
+  [string, () => Promise<unknown>, sent: string[], settings?: Partial<Preferences>, params?: SharingPageParams]
+>([
+  ['the keypad', () => type('2025550143'), []],
+  ['the countries', () => keypad.getByRole('button', { name: /\+1$/ }).click(), []],
+  ['their number', confirm, ['+12025550143']],
+  ['a number that is wrong', change, ['+12025550143']],
+  ['their number below an older photo', confirm, ['+12025550143'], {}, { fromProcessPage: false }],
+  ['their number without consenting', confirm, [], { country: 'ES' }],
+  ['their number after consenting', () => confirm().then(() => consent.click()), ['+342025550143'], { country: 'ES' }],
+])('guests who walk away from %s hold up nobody', async (_, leave, sent, settings, params) => {
   setSpeed(0)
-  await open({ timeoutThanks: 0 })
+  await open({ timeoutThanks: 0, ...settings }, params)
   await button('SMS').click()
-  await leaveOpen()
-  await expect.element(page.getByRole('dialog')).toBeVisible()
+  await leave()
   await pass(59_000)
   expect(getRoute()).toBe('SharePhone')
   await pass(2000)
-  await expect.poll(getRoute).toBe('Main')
+  await expect.poll(getRoute).toBe(params ? 'SharingPage' : 'Main')
+  const numbers = () => readQueue()?.flatMap(({ sharing }) => sharing.flatMap(({ phoneNr }) => phoneNr ?? []))
+  await expect.poll(numbers).toEqual(sent)
 })

@@ -16,21 +16,16 @@ type Props = {
   onType: (digits: string) => void
   /** Receives a whole number, such as "+12025550143". */
   onAdd: (number: string) => void
-  /** Told when the keypad opens and when it closes. */
-  onKeypad?: (open: boolean) => void
+  isKeypadOpen: boolean
+  showKeypad: (open: boolean) => void
   /** The keypad waits for the next number after each one. */
   several?: boolean
 }
 
 /** Takes phone numbers, on a keypad that a tap opens. It keeps none that can't be one. */
-export function PhoneField({ dialCode, title, digits, onType, onAdd, onKeypad, several }: Props) {
-  const [typing, setTyping] = useState(false)
+export function PhoneField(props: Props) {
+  const { dialCode, title, digits, onType, onAdd, isKeypadOpen, showKeypad, several } = props
   const [wrong, setWrong] = useState(false)
-
-  function showKeypad(open: boolean) {
-    setTyping(open)
-    onKeypad?.(open)
-  }
 
   /** Tells the guest when something is wrong. */
   function isFine(digits: string) {
@@ -43,8 +38,8 @@ export function PhoneField({ dialCode, title, digits, onType, onAdd, onKeypad, s
     if (!digits || !isFine(digits)) return false
     onAdd(toPhoneNumber(dialCode.code, digits))
     onType('')
-    if (typing && several) showBanner('SHARE_NUMPAD_ADDED', 'success', 1000)
-    else if (typing) showKeypad(false)
+    if (isKeypadOpen && several) showBanner('SHARE_NUMPAD_ADDED', 'success', 1000)
+    else if (isKeypadOpen) showKeypad(false)
     return true
   }
 
@@ -57,7 +52,7 @@ export function PhoneField({ dialCode, title, digits, onType, onAdd, onKeypad, s
   return (
     <>
       <PhoneRow dialCode={dialCode} digits={digits} onAdd={() => addNewPhone(digits)} onType={() => showKeypad(true)} />
-      {typing && (
+      {isKeypadOpen && (
         <NumpadPhone
           subtitle={title}
           dialCode={dialCode}

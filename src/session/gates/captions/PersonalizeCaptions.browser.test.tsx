@@ -81,7 +81,7 @@ test('what guests type stands on their frame, and nothing else has changed there
   expect(image).toBe(`${env}/assets/${photoTemplateDesign.overlayFileIDs?.[0]}?access_token=…`)
   expect(JSON.parse(cardData ?? '')).toMatchObject([
     { type: 'text', options: { text: 'Happy ever after, friend', fontSize: 150 } },
-    { type: 'text', options: { text: "Love, Zoë & 'Tom': 100%" } },
+    { type: 'text', options: { text: "Zoë & 'Tom': 100%" } },
   ])
 })
 
