@@ -35,3 +35,9 @@ export function fillDisplay({ width, height, left, top }: Display, scale: number
   const [right, bottom] = [x + Math.ceil(width / scale), y + Math.ceil(height / scale)]
   return { left: x, top: y, right, bottom, maximized: false }
 }
+
+/**
+ * An X server shows its pointer in the middle until a mouse moves, since Chromium only asks a new page how it looks when
+ * something happens beneath it. This program shows an invisible window for a moment. No harm is done without it.
+ */
+export const askForPointer = () => execFile('xrefresh', () => {})

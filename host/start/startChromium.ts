@@ -52,14 +52,18 @@ export async function startChromium(address: string, data: string, moreFlags: st
   const profile = makeProfile(join(data, 'chromium'), {
     profile: { content_settings: { exceptions } },
     browser: { window_placement: display && scale && fillDisplay(display, scale) },
+    // The colours of the GTK theme, which is the profile's own.
+    extensions: { theme: { system_theme: 1 } },
   })
 
   const ownFlags = [...pageFlags, ...kioskFlags, ...(scale ? [`${scaleFlag}${scale}`] : [])]
   const flags = [...ownFlags, `--user-data-dir=${profile}`, ...moreFlags, address]
+  const dataFolders = `${profile}:${env.XDG_DATA_DIRS || '/usr/local/share:/usr/share'}`
   // `setpriv` ends Chromium with this process, however that ends: one left over would swallow the next start's window.
   return spawn('setpriv', ['--pdeathsig', 'TERM', 'chromium', ...flags], {
     detached: true,
     stdio: ['ignore', 'ignore', 'pipe'],
+    env: { ...env, GTK_THEME: 'Kalvion', XDG_DATA_DIRS: dataFolders },
   })
 }
 
@@ -89,5 +93,13 @@ export function makeProfile(folder: string, preferences: object) {
 function fillProfile(folder: string, preferences: object) {
   mkdirSync(join(folder, 'Default'), { recursive: true })
   writeFileSync(join(folder, 'Default/Preferences'), JSON.stringify(preferences))
+  for (const toolkit of ['gtk-3.0', 'gtk-4.0']) {
+    const theme = join(folder, 'themes/Kalvion', toolkit)
+    mkdirSync(theme, { recursive: true })
+    writeFileSync(join(theme, 'gtk.css'), night)
+  }
   return folder
 }
+
+/** Until the page is drawn, its window has the theme's colour. This is the page's own, in place of a white flash. */
+const night = '* { color: #fff; background-color: #2a2058 }'

@@ -159,6 +159,25 @@ const shifted = (origin, [x, y]) => ({
 const span = (end) => ({ ip: 0, op: end + 1, st: 0, hd: false, ef: [] })
 const asset = (id, name, layers, end) => ({ id, nm: `[Asset] ${name}`, layers: stack(layers, span(end)) })
 
+/** Photo props on an arch around the words: place and turn. */
+const ARCH = [
+  ['bow', -190, -4, -24],
+  ['stars', -140, -138, -16],
+  ['hat', 0, -190, 4],
+  ['hearts', 140, -138, 16],
+  ['crown', 190, -4, 24],
+]
+
+/** The arch around a point, `size` times a lying screen's. The props nod in turn. */
+const arch = (at, x, y, size = 1) =>
+  ARCH.map(([name, dx, dy, turn], index) =>
+    shapes(photoProp(name, 100 * size), {
+      name,
+      position: [x + dx * size, y + dy * size],
+      rotation: index % 2 ? at.each(turn, turn + 8, turn - 6, turn) : at.each(turn, turn - 6, turn + 8, turn),
+    }),
+  )
+
 export function moveToBeginTablet() {
   const [width, height, end] = [744, 1133, 216.18]
   const at = timeline([0, 72, 144, 216])
@@ -166,7 +185,7 @@ export function moveToBeginTablet() {
   const middle = [372, 566.5]
   const sphereWidth = 777.57080078125
   const sphereHeight = 1629.7882080078125
-  const free = (x, y) => around(372, 566, 420, 260)(x, y) || y > 960
+  const free = (x, y) => around(372, 490, 640, 540)(x, y) || y > 960
   return {
     nm: 'Move-to-begin Tablet Animation',
     ddd: 0,
@@ -215,8 +234,9 @@ export function moveToBeginTablet() {
         '3',
         'Move-to-begin + Show QR Animated Transition',
         [
-          ...guests(at, { x: 372, y: 970, scale: 0.82, count: 5 }),
-          shapes(scattered({ width, height, count: 130, seed: 5, free }), { name: 'Confetti', ...resting(at, [0, 0]) }),
+          ...guests(at, { x: 372, y: 960, scale: 0.86, count: 3 }),
+          ...arch(at, 372, 566, 1.3),
+          shapes(scattered({ width, height, count: 110, seed: 5, free }), { name: 'Confetti', ...resting(at, [0, 0]) }),
           frame(at, 'Night', width, height, fill(at(rgb(NIGHT)), at(100))),
         ],
         end,
@@ -344,15 +364,6 @@ export function moveToBeginPhone() {
   }
 }
 
-/** Photo props on an arch around the words: place and turn. */
-const ARCH = [
-  ['bow', -190, -4, -24],
-  ['stars', -140, -138, -16],
-  ['hat', 0, -190, 4],
-  ['hearts', 140, -138, 16],
-  ['crown', 190, -4, 24],
-]
-
 export const moveToBeginWide = () =>
   lying('Move-to-begin, lying screens', 216, ({ width, height }) => {
     const at = timeline([0, 72, 144, 216])
@@ -360,13 +371,7 @@ export const moveToBeginWide = () =>
     const free = (px, py) => around(x, y - 50, 560, 440)(px, py) || py > 560
     return [
       ...guests(at, { x, y: 617, scale: 0.7, spread: 1.3, count: 5 }),
-      ...ARCH.map(([name, dx, dy, turn], index) =>
-        shapes(photoProp(name, 100), {
-          name,
-          position: [x + dx, y + dy],
-          rotation: index % 2 ? at.each(turn, turn + 8, turn - 6, turn) : at.each(turn, turn - 6, turn + 8, turn),
-        }),
-      ),
+      ...arch(at, x, y),
       shapes([path(circle(236)), fill(DUSK)], {
         name: 'Disc',
         anchor: [118, 118],

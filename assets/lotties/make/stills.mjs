@@ -1,7 +1,7 @@
 // Still pictures that belong to the animations' screens: node assets/lotties/make/stills.mjs
 import { writeFileSync } from 'node:fs'
-import { rnd } from '../../art/kit/people.mjs'
 import { embedded } from './pictures.mjs'
+import { NIGHT } from './scene.mjs'
 
 /** What lies under the waiting animation until it plays, in its colours. It is small, since it holds no edges. */
 const backdrop = {
@@ -11,38 +11,33 @@ const backdrop = {
   art: `<linearGradient id="g" x1="0" y1=".8" x2="1" y2=".3"><stop stop-color="#5D12D2"/><stop offset="1" stop-color="#F05941"/></linearGradient><rect width="135" height="240" fill="url(#g)"/>`,
 }
 
-/** A code in a finder's frame: hold yours up like this. It leads nowhere. */
-const sign = {
-  id: 'qr_trigger',
-  width: 600,
-  height: 600,
-  art: `${corners()}<g transform="translate(96,96)">${code()}</g>`,
-}
+/** A hand that holds up a phone. Its code is too plain for people to try and scan it. */
+const sign = { id: 'qr_trigger', width: 600, height: 600, art: phoneInHand() }
 
-function corners() {
-  const corner = 'M24,150V84A60,60 0 0 1 84,24H150'
-  return [0, 90, 180, 270]
-    .map(
-      (turn) =>
-        `<path d="${corner}" transform="rotate(${turn} 300 300)" fill="none" stroke="#fff" stroke-width="22" stroke-linecap="round"/>`,
-    )
-    .join('')
-}
-
-function code() {
-  const size = 17
-  const cell = 20
-  const random = rnd(6)
-  const eye = (x, y) =>
-    `<path fill-rule="evenodd" d="M${x},${y}h100v100h-100zM${x + 20},${y + 20}v60h60v-60zM${x + 36},${y + 36}h28v28h-28z"/>`
-  const inEye = (x, y) => (x < 6 && y < 6) || (x > size - 7 && y < 6) || (x < 6 && y > size - 7)
-  const cells = Array.from({ length: size * size }, (_, index) => [index % size, Math.floor(index / size)])
-  const dots = cells.filter(([x, y]) => random() < 0.5 && !inEye(x, y) && Math.hypot(x - 8, y - 8) > 3.2)
-  return `<rect width="408" height="408" rx="44" fill="#fff"/><g transform="translate(34,34)" fill="#2A2058">${eye(0, 0)}${eye(240, 0)}${eye(0, 240)}${dots
-    .map(([x, y]) => `<rect x="${x * cell}" y="${y * cell}" width="${cell}" height="${cell}"/>`)
-    .join(
-      '',
-    )}<circle cx="170" cy="170" r="50" fill="#F9B233"/><circle cx="153" cy="158" r="7"/><circle cx="187" cy="158" r="7"/><path d="M145,178Q170,208 195,178" fill="none" stroke="#2A2058" stroke-width="9" stroke-linecap="round"/></g>`
+function phoneInHand() {
+  const skin = '#DDA577'
+  const line = (d, width) =>
+    `<path d="${d}" fill="none" stroke="${skin}" stroke-width="${width}" stroke-linecap="round"/>`
+  const box = (x, y, width, height, radius, paint) =>
+    `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" ${paint}/>`
+  const dot = (x, y) => `<circle cx="${x}" cy="${y}" r="9" fill="${NIGHT}"/>`
+  const eye = (x, y) => box(x - 24, y - 24, 48, 48, 10, `fill="none" stroke="${NIGHT}" stroke-width="12"`) + dot(x, y)
+  const phone = [
+    box(180, 30, 240, 440, 42, 'fill="#fff"'),
+    box(194, 44, 212, 412, 30, 'fill="#1A1B23"'),
+    box(216, 92, 168, 168, 22, 'fill="#fff"'),
+    ...[eye(264, 140), eye(336, 140), eye(264, 212)],
+    ...[dot(320, 196), dot(352, 196), dot(336, 212), dot(320, 228), dot(352, 228)],
+  ]
+  const fingers = [292, 340, 388, 434].map((y, index) => line(`M${176 + index * 3},${y}l30,-6`, 40))
+  return [
+    line('M356,420L376,520', 124),
+    `<path d="M230,380H460Q466,440 440,486L400,540L300,520Q240,490 230,380Z" fill="${skin}"/>`,
+    `<g transform="rotate(-12 384 556)">${box(300, 530, 168, 56, 20, 'fill="#F9B233"')}</g>`,
+    `<g transform="rotate(-5 300 250)">${phone.join('')}</g>`,
+    ...fingers,
+    line('M434,450C450,390 436,340 404,304', 50),
+  ].join('')
 }
 
 /** The song picker's background: the arches of an old jukebox, dim enough for white words. */

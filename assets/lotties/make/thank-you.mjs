@@ -1,5 +1,5 @@
-// The backgrounds of the thank-you screen: guests wave goodbye below a wall of photo props. They play once, and their
-// last frame stays. The screen lays its words over the middle.
+// The backgrounds of the thank-you screen: guests wave goodbye, and on upright screens they have thrown up their props.
+// They play once, and their last frame stays. The screen lays its words over the middle.
 import { cast } from '../../art/kit/people.mjs'
 import {
   circle,
@@ -105,19 +105,6 @@ const FAMILY = [
   ['Sara', family.sara, [-99, 24, 0.92], 1.5],
   ['Ivy', family.ivy, [290, 8, 0.94], 2, [{ side: 1, skin: 'olive', lean: 6 }]],
   ['Noah', family.noah, [-290, -6, 0.96], -2, [{ side: -1, skin: 'brown', sleeve: BLUE, lean: 6 }]],
-]
-
-/** Two rows, so that a screen on its side still shows the faces of one. */
-const PARTY = [
-  ['Oma', cast.oma({ mouth: 'laugh' }), [0, 236, 1.02], 1.5],
-  ['Mia', cast.mia({ eyes: 'happy', body: ['tee', '#F9B233'] }), [-215, 240, 1], 2],
-  ['Leo', cast.leo({ eyes: 'happy' }), [215, 244, 1], -2],
-  ['Opa', family.opa, [430, 222, 1.06], -1.5],
-  ['Sara', family.sara, [-430, 226, 1.06], 1.5],
-  ['Tom', cast.tom({ mouth: 'laugh', eyes: 'happy' }), [135, -6, 0.92], -2],
-  ['Ada', cast.ada(), [-135, 14, 0.9], 1.5],
-  ['Ivy', family.ivy, [385, 8, 0.92], 2, [{ side: 1, skin: 'olive', lean: 6 }]],
-  ['Noah', family.noah, [-385, 0, 0.92], -2, [{ side: -1, skin: 'brown', sleeve: BLUE, lean: 6 }]],
 ]
 
 /** One row, low enough for the words above it and high enough for the flattest screen, which loses the lower edge. */
@@ -379,10 +366,20 @@ const glow = (begin) =>
 
 // ---- the tablet's ---------------------------------------------------------------------------------------------------
 
+/** Props that the guests have thrown up: place, size and turn, in a group that begins at (169, 88). */
+const IN_THE_AIR = [
+  ['hat', 248, 110, 150, 6],
+  ['stars', 100, 165, 150, -16],
+  ['hearts', 396, 165, 150, 16],
+  ['bow', 75, 325, 140, -24],
+  ['crown', 421, 325, 140, 24],
+]
+
+/** A kiosk's display is taller than this canvas and shows 672 of its width, so all that counts stands within them. */
 export function thankYouTablet() {
   const [width, height, end] = [834, 1194, 246.12]
   const at = timeline([0, 0.06, 90, 246.12])
-  const wall = timeline([0, 90, 246])
+  const thrown = timeline([0, 90, 246])
   const span = { ip: 0, op: end + 1, hd: false }
   const asset = (id, name, layers) => ({ id, nm: `[Asset] ${name}`, layers: stack(layers, span) })
   const flash = at.each(0, 0, 100, 0)
@@ -394,13 +391,6 @@ export function thankYouTablet() {
     ['Ellipse 63', [533.56, 1004.05], 0, 10],
     ['Ellipse 62', [616.69, 1004.05], 90, 20],
     ['Ellipse 61', [280.63, 1004.05], 0, 40],
-  ]
-  // The wall's tiles are 195 apart. Four of them hang in a group of their own.
-  const tiles = (places) => [
-    shapes(
-      places.map(([prop, x, y]) => tile(prop, { x, y, size: 165, glass: 30, shine: 75 })),
-      { name: 'Tiles', opacity: wall.each(60, 60, 25) },
-    ),
   ]
 
   return {
@@ -425,12 +415,11 @@ export function thankYouTablet() {
         ),
         composition('2', width, height, {
           name: 'Group 353',
-          ...resting(wall, [0, 0]),
-          anchor: wall.each([190.13, 190.31], [190.59, 190.31], [190.59, 190.31]),
-          position: wall.each([359.05, 278.41], [358.59, 278.41], [358.59, 278.41]),
+          ...resting(thrown, [0, 0]),
+          anchor: thrown.each([190.13, 190.31], [190.59, 190.31], [190.59, 190.31]),
+          position: thrown.each([359.05, 278.41], [358.59, 278.41], [358.59, 278.41]),
         }),
-        composition('3', width, height, { name: 'Wall' }),
-        composition('4', width, height, { name: 'Stage' }),
+        composition('3', width, height, { name: 'Stage' }),
       ],
       span,
     ),
@@ -439,33 +428,17 @@ export function thankYouTablet() {
       asset(
         '2',
         'Group 353',
-        tiles([
-          ['stars', 92.5, 92.5],
-          ['crown', 287.5, 92.5],
-          ['hat', 92.5, 287.5],
-          ['hearts', 287.5, 287.5],
-        ]),
+        IN_THE_AIR.map(([prop, x, y, size, turn]) =>
+          shapes(photoProp(prop, size), {
+            name: prop,
+            position: thrown.each([x, y + 60], [x, y - 12], [x, y]),
+            rotation: thrown.each(turn * 2, turn, turn),
+          }),
+        ),
       ),
-      asset(
-        '3',
-        'Wall',
-        tiles([
-          ['bow', 66.5, 180.5],
-          ['crown', 66.5, 375.5],
-          ['hat', 651.5, 180.5],
-          ['bow', 651.5, 375.5],
-          ['hearts', 846.5, 180.5],
-          ['stars', 846.5, 375.5],
-          ['hearts', 66.5, -14.5],
-          ['hat', 261.5, -14.5],
-          ['bow', 456.5, -14.5],
-          ['stars', 651.5, -14.5],
-          ['crown', 846.5, -14.5],
-        ]),
-      ),
-      asset('4', 'Stage', [
-        ...crowd(PARTY, { x: 417, y: 775, scale: 0.58, until: 220 }),
-        ...falling({ width, height, count: 45, free: around(417, 612, 640, 130) }, [4, 9], 190),
+      asset('3', 'Stage', [
+        ...crowd(FAMILY, { x: 417, y: 920, scale: 0.67, until: 220 }),
+        ...falling({ width, height, count: 55, free: around(417, 430, 560, 520) }, [4, 9], 190),
         night(width, height),
       ]),
     ],

@@ -5,6 +5,7 @@ import { countDownLockOut } from '../../app/watchers/countDownLockOut.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import '../../ui/base.css'
+import { followWindow } from '../../ui/layout.ts'
 import { Password } from './Password.tsx'
 
 const onDone = vi.fn()
@@ -76,4 +77,28 @@ test('a PIN has four to eight digits, and is handed over as it was typed', async
   expect(onDone).toHaveBeenCalledWith('01234567')
   await button('Close').click()
   expect(onClose).toHaveBeenCalledOnce()
+})
+
+test.each([
+  [1280, 800],
+  [1280, 720],
+  [800, 1280],
+  [915, 412],
+  [412, 915],
+])('on %i × %i points the question, the message and the keys have places of their own', async (width, height) => {
+  await page.viewport(width, height)
+  const stopFollowing = followWindow()
+  for (const mode of [{}, { resetPassword: true }]) {
+    const { unmount } = await render(<Password show {...mode} onDone={onDone} onClose={onClose} />)
+    const last = button(mode.resetPassword ? 'Done' : '0')
+    const edges = [page.getByRole('heading'), page.getByText(/^Enter a/), message, button('1'), last].flatMap(
+      (piece) => {
+        const { top, bottom } = piece.element().getBoundingClientRect()
+        return [top, bottom]
+      },
+    )
+    expect([0, ...edges, height]).toEqual([0, ...edges, height].sort((one, other) => one - other))
+    await unmount()
+  }
+  stopFollowing()
 })
