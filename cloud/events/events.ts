@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { mapNodes } from '../../src/core/tree/settingsTree.ts'
 import type { UploadedFileEntry } from '../../src/event/files/fileLists.ts'
+import { tables } from '../../src/i18n/tables.ts'
 import type { Context } from '../service.ts'
 import { account, type Event, sessions } from './event.ts'
 import { examples } from './examples.ts'
@@ -10,8 +11,6 @@ import { art, type Files } from './files.ts'
 import { openJson } from './jsonFile.ts'
 import { withMosaic } from './mosaic.ts'
 import { buildEventTree, buildValues } from './settingsTree.ts'
-
-const texts = import.meta.glob<Record<string, string>>('../../assets/texts/??.json', { eager: true, import: 'default' })
 
 export type Template = {
   id: number
@@ -37,10 +36,7 @@ export type OpenEvent = ReturnType<typeof openEvents>[number]
 export function openEvents({ settings, data }: Context, files: Files) {
   /** A setting's default may be an address that differs between installations. */
   const translate = (language: string) => (key: string) =>
-    texts[`../../assets/texts/${language}.json`]?.[key] ??
-    texts['../../assets/texts/en.json']?.[key] ??
-    settings[key as keyof typeof settings] ??
-    key
+    tables.get(language)?.get(key) ?? tables.get('en')?.get(key) ?? settings[key as keyof typeof settings] ?? key
 
   const openEvent = ([name, event]: [string, Event]) => {
     const accessKey = settings[event.accessKey as keyof typeof settings] ?? event.accessKey

@@ -13,6 +13,7 @@ import {
   OWN_WRITES,
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
+import { listNodes } from '../core/tree/settingsTree.ts'
 import { getWifiUrl } from '../core/values/wifiText.ts'
 import { getSceneFields } from '../event/aiScenes.ts'
 import { preferencesLoaderNew } from '../event/backendEvent.ts'
@@ -95,7 +96,8 @@ async function load(event: EventToLoad, changes: readonly SettingChange[]) {
   const loaded = await complete(await loadFiles(mapped, record.event.id))
   // Somebody has left the event while it was loaded again.
   if (event.current && readPreferences().eventID !== event.current.eventID) return false
-  const preferences = event.current ? applyChanges(withLatestChoices(loaded, mapped), changes) : loaded
+  const printer = event.current && event.demo ? ownPrinter(loaded) : []
+  const preferences = event.current ? applyChanges(withLatestChoices(loaded, mapped), [...printer, ...changes]) : loaded
 
   // The preferences come last: whoever sees the new event finds the rest in place. They are not logged, since the whole
   // settings tree is among them.
@@ -120,6 +122,14 @@ function withLatestChoices(loaded: Preferences, mapped: Preferences) {
     (next, field) => withField(next, field, readField(now, field) ?? readField(defaultPreferences, field)),
     loaded,
   )
+}
+
+/** The backend of a demo event never learns which printer this booth has. */
+function ownPrinter({ eventData }: Preferences): SettingChange[] {
+  const described = new Map(listNodes(eventData ?? []).map(({ key, value }) => [key, value]))
+  return listNodes(readPreferences().eventData ?? [])
+    .filter(({ key, value }) => key?.startsWith('printing_selector_') && value !== described.get(key))
+    .map(({ key = '', value = null }) => ({ key, val: value }))
 }
 
 /** What follows from the event's settings once its files are there. */

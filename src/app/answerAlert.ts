@@ -3,7 +3,8 @@ import { readPreferences } from '../core/preferences.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
 import { t } from '../i18n/i18n.ts'
 import { closeAlert } from '../shell/alert.ts'
-import { navigate } from '../shell/navigation.ts'
+import { getEntries, navigate } from '../shell/navigation.ts'
+import type { Routes } from '../shell/screens.ts'
 import { lacksLogin } from './watchers/askForLogin.ts'
 import { startDrovanaServer } from './watchers/runStation.ts'
 
@@ -15,7 +16,21 @@ export function onConfirmAlert() {
       pageSection: t('SETTINGS_PRINT_AND_SHARING'),
       pageTitle: t('SETTINGS_GOOGLE_DRIVE_DROPBOX'),
     })
-  } else if (readPreferences().activateDrovana) startDrovanaServer()
+  } else if (readPreferences().activateDrovana) {
+    if (!readPreferences().drovanaWifiURL) showStation()
+    startDrovanaServer()
+  }
+}
+
+/** The page asks for the network as soon as the station runs. */
+function showStation() {
+  const params = getEntries().at(-1)?.params as Partial<Routes['SettingsPage']> | undefined
+  if (params?.activePage === 'menu_offline_sharing') return
+  navigate('SettingsPage', {
+    activePage: 'menu_offline_sharing',
+    pageSection: t('SETTINGS_PRINT_AND_SHARING'),
+    pageTitle: t('SETTINGS_OFFLINE_SHARING'),
+  })
 }
 
 export function onCancelAlert() {

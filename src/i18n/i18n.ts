@@ -1,26 +1,16 @@
-// Everything the booth says, by key. assets/texts has one file for each language, and added.json, the few texts that
-// those lack, in all of them.
+// Everything the booth says, by key.
 import { useSyncExternalStore } from 'react'
-import added from '../../assets/texts/added.json'
+import type added from '../../assets/texts/added.json'
 import type english from '../../assets/texts/en.json'
 import { createListeners } from '../core/listeners.ts'
 import { preferredLocale } from '../platform/browser/locale.ts'
-
-type Texts = Record<string, string>
+import { tables } from './tables.ts'
 
 /** What the booth can say. The section markers of the tables say nothing. */
 export type TextKey = Exclude<keyof typeof english | keyof typeof added.en, `===${string}`>
 
 /** A text to show later, in the language of that time: its key, or a text that is finished already. */
 export type Message = TextKey | { text: string }
-
-const files = import.meta.glob<Texts>('../../assets/texts/??.json', { eager: true, import: 'default' })
-const tables = new Map(
-  Object.entries(added).map(([code, texts]) => [
-    code,
-    new Map(Object.entries<string>({ ...files[`../../assets/texts/${code}.json`], ...texts })),
-  ]),
-)
 
 const languagePart = (code: string) => code.split('-')[0] ?? code
 

@@ -2,7 +2,7 @@
 
 import { SharingAction } from '../../core/enums.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
-import { changeStatusEvent, readJsonEvent, thisDevice } from '../../core/internet/backend.ts'
+import { changeStatusEvent, isRefusal, isWithheld, thisDevice } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { readWifiText } from '../../core/values/wifiText.ts'
 import { forgetNetwork } from '../../platform/devices/wifi.ts'
@@ -62,24 +62,15 @@ async function isReleased(
   { forAll, alreadyClosed }: Pick<Choice, 'forAll' | 'alreadyClosed'>,
 ) {
   if (!eventID || !accessKey) return false
+  const event = { env, eventID, accessKey, oldBackend: !eventToken }
   const { ok, status } = await changeStatusEvent({
     ...thisDevice,
-    env,
-    eventID,
-    accessKey,
+    ...event,
     userToken: userToken ?? '',
     status: 'finished',
-    oldBackend: !eventToken,
     applyToAll: forAll,
   })
   if (ok) return true
   // An event that another device has closed, or that was deleted, may take no changes. Nobody should be caught in it.
-  const isRefused = status >= 400 && status < 500
-  return isRefused && (alreadyClosed || status === 404 || (await isClosed(env, eventID, accessKey)))
-}
-
-/** Asked like a test event's, so that it doesn't count as a device that joins. */
-async function isClosed(env: string, eventID: number | string, accessKey: string) {
-  const answer = await readJsonEvent({ env, eventID, accessKey, testing: true })
-  return typeof answer === 'string' && answer.toLowerCase() === 'event closed'
+  return isRefusal(status) && (alreadyClosed || status === 404 || (await isWithheld(event)))
 }

@@ -143,6 +143,21 @@ test('an event that another device has closed can be left, also when the backend
   expect(await closeEvent(choice)).toBe('left')
 })
 
+test.each([
+  { what: 'a deleted event can be left', outcome: 'left' },
+  { what: 'so can one of the older backend', event: { eventToken: null }, outcome: 'left' },
+  { what: 'while the backend is busy, nobody knows', failure: { status: 429, only: 'GET' }, outcome: 'refused' },
+  { what: 'while it is broken, neither', failure: { status: 503, only: 'GET' }, outcome: 'refused' },
+  { what: 'nor without its whole answer', failure: { torn: true, only: 'GET' }, outcome: 'refused' },
+])('$what', async ({ event: more, failure = {}, outcome }) => {
+  await loadEventFromJSON(event)
+  // No backend knows this one.
+  updatePreferences({ eventID: 4711, ...more })
+  await cloud.fail('events', failure)
+  expect(await closeEvent(choice)).toBe(outcome)
+  expect(readPreferences().eventID).toBe(outcome === 'left' ? null : 4711)
+})
+
 test('the backend learns the last changes of settings before the event is left', async () => {
   await openEvening()
   await cloud.fail('events', { delay: 200, only: 'POST' })

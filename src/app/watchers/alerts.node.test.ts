@@ -116,6 +116,15 @@ test('a missing login leads to its page, whatever the alert says, but nobody who
   expect(title()).toBe(undefined)
 })
 
+test.each([
+  ['', 'SettingsPage'],
+  ['WIFI:S:Party;T:WPA;P:01234567;;', 'Main'],
+])('a station with the network "%s" starts on the screen %s', (drovanaWifiURL, route) => {
+  updatePreferences({ ...station, drovanaWifiURL })
+  onConfirmAlert()
+  expect(getRoute()).toBe(route)
+})
+
 test('an alert waits for the end of a session, and for one that begins by itself', () => {
   navigate('Session', { sessionType: 'photo' })
   updatePreferences({ ...dropbox, ...station })

@@ -49,6 +49,22 @@ test.each([
   expect(await countLoads()).toBe(1)
 })
 
+test('a demo event keeps its printer in another language', async () => {
+  await dataUploader([
+    { key: 'printing_selector_none', val: false },
+    { key: 'printing_selector_quenvar', val: true },
+    { key: 'printing_selector_quenvar_paper_sizes', val: '6x8' },
+    { key: 'printing_selector_quenvar_margin_left', val: 12 },
+  ])
+  const readPrinter = () =>
+    Object.entries(readPreferences()).filter(([field, value]) => field.startsWith('printing') && value !== undefined)
+  const before = readPrinter()
+  dataUploader([{ key: 'language', val: 'es' }])
+  await expect.poll(getRoute).toBe('Main')
+  expect(readPrinter()).toEqual(before)
+  expect(readPreferences()).toMatchObject({ printingSelectorQuenvar: true, printingSelectorQuenvarMarginLeft: 12 })
+})
+
 test('the last of several languages counts, also when another one is on its way', async () => {
   await loadEventFromJSON({ ...demo, language: 'pt' })
   const { eventData } = readPreferences()

@@ -98,10 +98,11 @@ export type EventRequest = {
   language?: Languages
 }
 
-/** An event's description, the text with which the backend refuses it, or undefined when there is no answer to read. */
-export async function readJsonEvent({ env, eventID, accessKey, ...more }: EventRequest) {
+type EventAnswer = BackendEventRecord & { message?: string }
+
+const requestEvent = ({ env, eventID, accessKey, ...more }: EventRequest) => {
   const { androidID, deviceName, demo, testing, onlineSync, language } = more
-  const answer = await request(backendAddress(resolveEnv(env), 'events', 'qr'), {
+  return request(backendAddress(resolveEnv(env), 'events', 'qr'), {
     query: {
       i: eventID,
       t: accessKey,
@@ -109,12 +110,31 @@ export async function readJsonEvent({ env, eventID, accessKey, ...more }: EventR
       ...(demo && language ? { l: language } : testing || onlineSync ? {} : { n: deviceName, fp: androidID }),
     },
   })
+}
+
+/** An event's description, the text with which the backend refuses it, or undefined when there is no answer to read. */
+export async function readJsonEvent(event: EventRequest) {
   // A refusal is read like any other answer, whatever its status.
-  const record = answer.json<BackendEventRecord & { message?: string }>()
-  if (!record) debugLog(`Can not read the event json file. Event Id: ${eventID}`)
+  const record = (await requestEvent(event)).json<EventAnswer>()
+  if (!record) debugLog(`Can not read the event json file. Event Id: ${event.eventID}`)
   // Nobody could leave an event without an id.
   if (record?.event) return record.event.id ? record : undefined
   return record?.message || undefined
+}
+
+/** A backend that is busy or broken refuses nothing: a moment later it may answer otherwise. */
+export const isRefusal = (status: number) => status >= 400 && status < 500 && status !== 429
+
+/**
+ * Whether the backend gives a reason why this device can't have the event: it is closed or deleted, or its key has changed.
+ * Asked like a test event's, so that it doesn't count as a device that joins.
+ */
+export async function isWithheld({ env, eventID, accessKey, oldBackend }: EventRequest & { oldBackend: boolean }) {
+  const event = { env, eventID, accessKey, testing: true }
+  const answer = await (oldBackend ? callOldBackend({ ...thisDevice, ...event }) : requestEvent(event))
+  const { event: described, message } = answer.json<Partial<EventAnswer>>() ?? {}
+  // The current backend refuses an event with the status of a success.
+  return !described && !!message && (isRefusal(answer.status) || (answer.ok && !oldBackend))
 }
 
 type StatusChange = {

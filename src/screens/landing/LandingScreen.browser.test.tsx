@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageSet } from '../../core/store.ts'
@@ -14,12 +15,13 @@ import { LandingScreen } from './LandingScreen.tsx'
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
 beforeEach(async () => {
-  await cloud.mend('events')
+  for (const service of ['events', 'probe']) await cloud.mend(service)
   setPreferences(defaultPreferences)
   reset('Landingscreen')
   await render(
     <div style={{ position: 'fixed', inset: 0 }}>
       <LandingScreen />
+      <NoticeBanner />
     </div>,
   )
 })
@@ -32,12 +34,20 @@ test('a tap on a demo event loads it and leads to the first tour', async () => {
   expect(readPreferences()).toMatchObject({ eventID: 218900, isDemoEvent: true, isTestingEvent: true })
 })
 
-test('without its backend a demo event leaves everything as it was', async () => {
-  await cloud.fail('events', { status: 500 })
+test.each([
+  { missing: 'its backend', services: ['events'], says: 'Event download failed' },
+  {
+    missing: 'internet',
+    services: ['events', 'probe'],
+    says: 'Please make sure you have an active internet connection',
+  },
+])('without $missing a demo event leaves everything as it was, and says so', async ({ services, says }) => {
+  for (const service of services) await cloud.fail(service, { status: 500 })
   const waits = watchFor('Setting up the event..')
   await button('360 Spinner').click()
   await expect.poll(waits).toBe(true)
   await expect.element(page.getByText('Setting up the event..')).not.toBeInTheDocument()
+  await expect.element(page.getByText(says)).toBeVisible()
   expect([getRoute(), readPreferences().eventID]).toEqual(['Landingscreen', null])
 })
 

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import type { Languages } from '../../core/enums.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
+import { internetConnection } from '../../core/internet/network.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { MMKV_ONBOARDING_SEEN, MMKV_PREF_LANGUAGE } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
@@ -9,6 +10,7 @@ import { useAnswer } from '../../core/useAnswer.ts'
 import { changeLanguage, useTranslation } from '../../i18n/i18n.ts'
 import { preferredLocale } from '../../platform/browser/locale.ts'
 import { onLink } from '../../platform/launchLink.ts'
+import { showBanner } from '../../shell/banner.ts'
 import { reset } from '../../shell/navigation.ts'
 import { Covered } from '../../ui/Covered.tsx'
 import { Loader } from '../../ui/Loader.tsx'
@@ -60,8 +62,10 @@ function Landing({ language }: { language: Languages }) {
   async function startDemo({ report, event }: DemoEvent) {
     setSheet('loading')
     sendLogEvent(report, { landing: design })
-    await loadEventFromJSON({ ...event, demo: true, testing: true, language })
-    setSheet(undefined)
+    const loaded = await loadEventFromJSON({ ...event, demo: true, testing: true, language })
+    const offline = loaded !== true && !(await internetConnection())
+    setSheet(offline ? 'offline' : undefined)
+    if (loaded !== true && !offline) showBanner('EVENT_LOADER_FAILED')
   }
 
   const Page = design === 'variant1' ? LandingPageVariant1 : LandingPage

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { usePreferences } from '../../core/preferences.ts'
 import { getPageData } from '../../core/tree/settingsTree.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
@@ -10,7 +10,7 @@ import type { RowContext } from '../rules/context.ts'
 import { getExistingKeys } from '../rules/existingKeys.ts'
 import type { Edits } from './editors.ts'
 import { PageSections } from './PageSections.tsx'
-import { getDefaultPageData, getPageSections, type SettingsItem } from './sections.ts'
+import { getDefaultPageData, getPageSections, getValue, type SettingsItem } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
 
 type Props = PageProps & {
@@ -25,6 +25,8 @@ type Props = PageProps & {
   tabs?: ReactNode
   context?: RowContext
   highlight?: string
+  /** The key of a row that opens by itself as soon as it is named. */
+  next?: string
   /** False for a page, or a tab, that shows all of its rows whatever was searched for. */
   enableSearch?: boolean
   /** More sheets. */
@@ -32,12 +34,20 @@ type Props = PageProps & {
 }
 
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
-export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highlight, children, ...page }: Props) {
+export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highlight, next, children, ...page }: Props) {
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
   const sections = useSections(pageKey, tab, withoutTree)
   const [search, setTerm] = useRowSearch(page.search)
   const { press, sheets } = useEditors(edits, pageTitle)
+
+  const open = useEffectEvent((key: string) => {
+    const row = sections.flatMap(({ items }) => items).find((item) => item.key === key)
+    if (row) press(row, getValue(row))
+  })
+  useEffect(() => {
+    if (next) open(next)
+  }, [next])
 
   return (
     <main className={layout.page}>

@@ -5,6 +5,7 @@ import type { EventDataNode } from '../../core/records.ts'
 import { buildNodes, defaultTree } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../../core/tree/settingValues.ts'
+import { withOwnText } from '../../event/consentTexts.ts'
 import { fieldsOf, readField } from '../../event/fields.ts'
 import { translateIfKey } from '../../i18n/i18n.ts'
 
@@ -99,7 +100,7 @@ export function getPageSections(
 }
 
 function toRow(node: EventDataNode): SettingsItem {
-  const row = { ...node, default: decodeDefault(node) }
+  const row = { ...node, value: withOwnText(node), default: decodeDefault(node) }
   if (!numeric.includes(node.option ?? '')) return row
   const detail = new Map(node.detail?.map((entry) => [entry.key, entry.default]))
   const number = (key: string) => {

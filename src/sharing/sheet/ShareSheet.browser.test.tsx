@@ -7,15 +7,14 @@ import { mediaPath, name, openSharing } from '../../test/sharing.tsx'
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const stick = `${externalFiles}/drives/KINGSTON`
 
-test('guests get the link to their photo as a code, and to paste', async () => {
+test('guests get the link to their photo as a code', async () => {
   await openSharing({ timeoutSharing: 60, sharingMethodsEmailSubject: 'Emma & Noah' })
   showBanner('SHARING_SENT_SUCESS', 'success')
   await button('General').click()
   await expect.element(page.getByRole('img', { name: new RegExp(name) })).toBeVisible()
   await expect.element(page.getByText('Emma & Noah')).toBeVisible()
   await expect.element(page.getByText('Succesfully shared!')).not.toBeVisible()
-  await button('Copy link').click()
-  await expect.element(button('Link copied')).toBeVisible()
+  await expect.element(page.getByText('Scan this QR to download')).toBeVisible()
   await button('Close').click()
   await expect.element(button('General')).toBeVisible()
   await expect.element(button('Close')).not.toBeInTheDocument()

@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import css from './CustomKeyboard.module.css'
 import { type KeyboardLayout, letters } from './layouts.ts'
 import { PressableKey } from './PressableKey.tsx'
@@ -18,6 +19,7 @@ const nothing = () => {}
 
 /** The booth's own keyboard, for screens without a real one. `typeInto` connects it with a text field. */
 export function CustomKeyboard({ layout = letters, enter = nothing, hide = nothing, ...typing }: Props) {
+  const { t } = useTranslation()
   const [shift, setShift] = useState(false)
   const [page, setPage] = useState<'symbols' | 'accents'>()
   const { small } = layout
@@ -48,7 +50,7 @@ export function CustomKeyboard({ layout = letters, enter = nothing, hide = nothi
 
   function drawKey(key: string, place: number) {
     if (!key) return <span key={place} className={css.free} />
-    if (key === 'space') return <PressableKey key={key} large text="Space" onPress={() => type(' ')} />
+    if (key === 'space') return <PressableKey key={key} large text={t('KEYBOARD_SPACE')} onPress={() => type(' ')} />
     const action = actions[key]
     if (action) return <PressableKey key={key} small={small} {...action} />
     const letter = shift ? key.toLocaleUpperCase() : key

@@ -56,6 +56,18 @@ test('an operator names the network, and phones join it by its code', async () =
   await expect.element(page.getByText('Password: 01234567')).toBeVisible()
 })
 
+test('whoever starts the station without a network is asked for it, once', async () => {
+  await open()
+  updatePreferences(running)
+  await expect.element(sheet).toHaveAccessibleName('Fill in WiFi Details')
+  await field('WiFi Name').fill('Party')
+  await field('WiFi Password').fill('a;b')
+  await sheet.getByRole('button', { name: 'Save' }).click()
+  await expect.element(sheet).toHaveTextContent('semicolon')
+  await sheet.getByRole('button', { name: 'OK' }).click()
+  await expect.element(sheet).not.toBeInTheDocument()
+})
+
 test('a semicolon in the password is what keeps phones out, not a field that is empty', async () => {
   await open({ ...running, wifiName: 'Party', wifiPassword: 'a;b' })
   await row(/^Generate QR Code for Drovana station/).click()
@@ -77,7 +89,7 @@ test('without a settings tree the codes stand there, and wait for the station', 
   await open({ eventData: null })
   const link = row(/^Generate QR code for Local Gallery/)
   await expect.element(link).toBeDisabled()
-  updatePreferences(running)
+  updatePreferences({ ...running, drovanaWifiURL: 'WIFI:S:Party;T:WPA;P:01234567;;' })
   await link.click()
   await expect.element(code).toHaveAccessibleName('http://10.0.0.2:8080')
 })

@@ -1,4 +1,4 @@
-import { usePreference } from '../../../core/preferences.ts'
+import { useConsentText } from '../../../event/consentTexts.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import css from './AgreementRow.module.css'
@@ -13,7 +13,7 @@ type Props = {
 /** A tick for what the event wants its guests to agree to. */
 export function AgreementRow({ ticked, onToggle, text }: Props) {
   const { t } = useTranslation()
-  const ownText = usePreference('gdprDisclaimerText')
+  const ownText = useConsentText('gdpr_disclaimer_text')
   return (
     // biome-ignore lint/a11y/useSemanticElements: The whole row is the target.
     <button type="button" role="checkbox" aria-checked={ticked} className={css.row} onClick={onToggle}>

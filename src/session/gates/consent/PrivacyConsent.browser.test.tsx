@@ -5,6 +5,7 @@ import { collectScreens } from '../../../app/collectScreens.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
+import { changeLanguage } from '../../../i18n/i18n.ts'
 import { getRoute, goBack, push, reset } from '../../../shell/navigation.ts'
 import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
@@ -38,6 +39,22 @@ test('a session starts once its guests have agreed, and only once', async () => 
   await start.dblClick()
   await expect.poll(getRoute).toBe('Session')
   expect(vi.mocked(startSession).mock.calls).toEqual([['photo']])
+})
+
+test.each([
+  { what: 'the words that an event brings for all languages', value: 'I agree.' },
+  {
+    what: 'those of another language of the booth',
+    value: 'J’accepte les conditions générales et je donne mon consentement.',
+  },
+  { what: 'what the operator has written', value: 'Yes to all of it', shown: 'Yes to all of it' },
+])('guests agree in their language: $what', async ({ value, shown = 'Acepto los términos' }) => {
+  const eventData = [{ key: 'gdpr_disclaimer_text', option: 'textarea', default: 'I agree.', value }]
+  await open('Photo', { eventData, gdprDisclaimerText: value })
+  changeLanguage('es')
+  await expect.element(tick).toHaveTextContent(shown)
+  await expect.element(page.getByText('La captura y el procesamiento de tus fotos')).toBeVisible()
+  changeLanguage('en')
 })
 
 test('a session that can’t start leads back to the notice of why', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { readPreferences, usePreference } from '../../../core/preferences.ts'
+import { readPreferences } from '../../../core/preferences.ts'
+import { useConsentText } from '../../../event/consentTexts.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { assetPath, fileAddress } from '../../../platform/files.ts'
 import { getRoute, goBack, useIsFocused } from '../../../shell/navigation.ts'
@@ -15,7 +16,7 @@ import css from './PrivacyConsent.module.css'
 export function PrivacyConsent({ navTo }: Routes['PrivacyConsent']) {
   const { t } = useTranslation()
   const [ticked, setTicked] = useState(() => readPreferences().gdprDefaultOn)
-  const lines = getConsentDescription(usePreference('gdprDescriptionText'))
+  const lines = getConsentDescription(useConsentText('gdpr_description_text'))
   const guard = useTapGuard(1000)
   // It stays beneath the session.
   useIdle(useIsFocused(), ABANDONED, goBack)
