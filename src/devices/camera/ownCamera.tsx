@@ -45,6 +45,7 @@ const ownCamera = (side: CameraFormat['side']): SessionCamera => ({
     )
   },
   takePhoto,
+  takeStill: takePhoto,
   startClip,
 })
 
