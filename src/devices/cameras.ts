@@ -34,6 +34,8 @@ export interface SessionCamera {
   takePhoto(): Promise<Shot | undefined>
   /** A photo in which guests see themselves before the first shot, where `takePhoto` would leave it on the camera. */
   takePreview?(): Promise<ShotFile | undefined>
+  /** A photo in which guests see themselves after a clip, until their film is there. Only from cameras that are quick. */
+  takeStill?(): Promise<ShotFile | undefined>
   /** Answers the function that ends the clip. */
   startClip(sound?: Sound): Promise<(() => Promise<Shot | undefined>) | undefined>
 }
@@ -66,3 +68,7 @@ export const chooseCamera = (
 export function removeShots(shots: readonly Shot[]) {
   for (const { path } of shots) if (path) remove(path)
 }
+
+/** Width by height, of a shot whose size is known. */
+export const getShape = (shot?: Shot) =>
+  shot?.path && shot.width && shot.height ? shot.width / shot.height : undefined

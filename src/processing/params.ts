@@ -29,6 +29,8 @@ export interface ProcessParams {
   isMosaic?: boolean
   /** The style that a guest chose for an AI picture. */
   options?: { styleChoice: unknown; customStyleChoice: unknown }
+  /** The session's screen shows them as they were in the end, until the result is there. */
+  guestsInView?: boolean
   /** Runs the stored preview clip through the video effects. */
   previewEffect?: boolean
 }

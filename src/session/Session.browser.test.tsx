@@ -176,6 +176,10 @@ test('a photo that is taken again leaves nothing behind, and without an answer t
   await serveTemplates(makeLayout(2))
   updatePreferences({ retakePhotoVideo: true, timeoutRetake: 600 })
   startSession('photo')
+  await expect.poll(getStage).toBe('retakePrompt')
+  // What the design cuts off is dark.
+  const shadow = [...document.querySelectorAll('[class*=shadow]')].at(-1) as HTMLElement
+  expect(shadow.clientWidth / shadow.clientHeight).toBeCloseTo(600 / 400, 1)
   const blurred = await judge('Retake')
   const first = await judge('Continue')
   updatePreferences({ timeoutRetake: 1 })
@@ -209,13 +213,16 @@ test('a question that is not built yet lets nobody through', async () => {
   expect(handedOver()).toEqual([])
 })
 
-test('a clip ends by itself and goes to processing', async () => {
+test('a clip ends by itself and goes to processing, and its guests stay in view', async () => {
   setSpeed(1)
   await serveTemplates(...layouts.slice(1))
   updatePreferences({ countdownVideo: 0, boomerangBounceDuration: 2 })
   startSession('boomerang')
   await expect.poll(handedOver).toHaveLength(1)
-  expect(handedOver()[0]).toMatchObject({ fileArray: null, originalVideo: { width: 1920, height: 1080 } })
+  const originalVideo = { width: 1920, height: 1080 }
+  expect(handedOver()[0]).toMatchObject({ fileArray: null, originalVideo, guestsInView: true })
+  expect(document.querySelector('video')).toBeNull()
+  expect(document.querySelector<HTMLImageElement>('img[src$=".jpg"]')).toMatchObject({ naturalWidth: 1920 })
 })
 
 test('a guest who leaves while the camera records leaves no film', async () => {

@@ -1,12 +1,14 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { readPreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
+import { getShape } from '../devices/cameras.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { fileAddress } from '../platform/files.ts'
 import { reset, useBackKey, useFocusEffect } from '../shell/navigation.ts'
 import type { Routes } from '../shell/screens.ts'
 import { Tile } from '../ui/Tile.tsx'
 import { getFrames } from './choices.ts'
+import { getLastPicture } from './lastPicture.ts'
 import css from './Session.module.css'
 import type { SessionRun, SessionState } from './SessionRun.ts'
 import { Countdown } from './shots/countdown/Countdown.tsx'
@@ -78,15 +80,15 @@ function RunningSession({ session }: { session: SessionRun }) {
   )
 }
 
-/** What guests see of themselves: live until their last shot is taken, then the photo, until its result is there. */
-function usePicture({ camera, sessionType }: SessionRun, { stage, shots }: SessionState) {
+/** What guests see of themselves: live until their last shot is taken, then as they were, until its result is there. */
+function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
+  const { stage, shots } = state
   const live = camera.useLivePicture()
-  const takesPhotos = isPhotoType(sessionType)
-  const isTaken = stage === 'ended' ? shots.length > 0 : stage === 'capture' && !takesPhotos
-  if (!isTaken) return live
-  const last = shots.at(-1)
-  // A clip plays with its result, and a photo may still be on its camera.
-  if (!takesPhotos || !last?.path) return undefined
-  const { path, width = 16, height = 9 } = last
-  return { picture: <img className={css.photo} src={fileAddress(path)} alt="" />, shape: width / height }
+  const isFilmed = stage === 'capture' && !isPhotoType(sessionType)
+  const last = getLastPicture(sessionType, state)
+  if (!last || !(isFilmed || (stage === 'ended' && shots.length > 0))) return live
+  return {
+    picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
+    shape: getShape(last),
+  }
 }

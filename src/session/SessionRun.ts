@@ -4,7 +4,14 @@ import { createListeners } from '../core/listeners.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import type { TemplateAndOverlay } from '../core/media/templates.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { CameraProblem, chooseCamera, removeShots, type SessionCamera, type Shot } from '../devices/cameras.ts'
+import {
+  CameraProblem,
+  chooseCamera,
+  removeShots,
+  type SessionCamera,
+  type Shot,
+  type ShotFile,
+} from '../devices/cameras.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { startProcessing } from '../processing/start.ts'
 import { showBanner } from '../shell/banner.ts'
@@ -24,6 +31,8 @@ export interface SessionState {
   canLeave: boolean
   /** After the end, those that processing has. */
   shots: readonly Shot[]
+  /** The guests at the end of their last clip. */
+  still?: ShotFile
   choices: SessionChoices
   layout: TemplateAndOverlay
 }

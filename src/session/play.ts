@@ -1,4 +1,5 @@
 // What happens in a session, in its order. Each wait goes through `until`, which throws once the guest has left.
+import { ofDevice } from '../core/clock.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import { loadTemplateAndOverlay } from '../core/media/templates.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
@@ -10,6 +11,7 @@ import { getAdjustments, getClipPlan } from '../video/clipPlan.ts'
 import { getFrames } from './choices.ts'
 import { type Gate, nextGate, usesWizard } from './gates/nextGate.ts'
 import { preselectOverlay } from './gates/templates/preselectOverlay.ts'
+import { getLastPicture, takeStill } from './lastPicture.ts'
 import { markChoices, markSession } from './markSession.ts'
 import type { SessionRun } from './SessionRun.ts'
 import { closesWayOut, getCountdownLength } from './shots/countdown/countdown.ts'
@@ -20,6 +22,7 @@ import { countShotsDue, type StepAfterShot, stepAfterShot } from './shots/stepAf
 const BEFORE_COUNTDOWN = 500
 /** The light of the white screen needs as long to reach the picture. */
 const FLASH_LEAD = 100
+const LONGEST_STILL = 2000
 
 /** Without questions, the guest goes on with the choices that were made. */
 export async function play(session: SessionRun, withQuestions: boolean) {
@@ -111,8 +114,11 @@ async function takeClip(session: SessionRun) {
     session.show('recording'),
     session.wait(1000 * getLongestClip(sessionType, session.getState().shots.length, preferences)),
   ])
-  session.set({ stage: 'capture' })
-  return stop()
+  session.set({ stage: 'capture', still: undefined })
+  const shot = stop()
+  // A camera that has stopped delivering gives none.
+  await Promise.race([takeStill(session), session.wait(ofDevice(LONGEST_STILL))])
+  return shot
 }
 
 /** Does what follows a shot. Answers false after the last one. */
@@ -151,6 +157,7 @@ function collectParams({ sessionType, options, getState }: SessionRun): ProcessP
     songJukebox: choices.songJukebox,
     isMosaic: choices.isMosaic,
     options: choices.options,
+    guestsInView: !!getLastPicture(sessionType, getState()),
   }
 }
 

@@ -9,6 +9,7 @@ export default {
     event_name: 'Company Dinner',
     country: 'US',
     countdown_photos: 3,
+    countdown_video: 3,
     timeout_sharing: 20,
     show_slomo: false,
     show_video: false,

@@ -14,6 +14,7 @@ export default {
     event_name: 'Emma & Noah',
     country: 'US',
     countdown_photos: 3,
+    countdown_video: 3,
     beep_sounds: true,
 
     show_slomo: false,

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { setSpeed } from '../../core/clock.ts'
+import { render } from 'vitest-browser-react'
+import { pass, setSpeed } from '../../core/clock.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
@@ -49,6 +50,27 @@ test('slow motion that the camera lacks is not recorded, and the next guest gets
   expect(getCamera()?.format.frameRate).toBe(240)
   expect(await frontCamera.startClip()).toBeUndefined()
   expect(readPreferences()).toMatchObject({ slomoFPSRate: 60, cameraISO: 0 })
+})
+
+test('it is ready for a shot once its guests see themselves, or after five seconds', async () => {
+  await open('photo')
+  const next = { sessionType: 'photo', template: null, taken: 0 } as const
+  const LivePicture = () => frontCamera.useLivePicture()?.picture
+  const answer = vi.fn()
+  frontCamera.getReady(next).then(answer)
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(answer).not.toHaveBeenCalled()
+  const { container, unmount } = await render(<LivePicture />)
+  await expect.poll(() => answer.mock.calls).toEqual([[true]])
+  expect(container.querySelector('video')?.readyState).toBeGreaterThanOrEqual(HTMLMediaElement.HAVE_CURRENT_DATA)
+
+  await unmount()
+  setSpeed(0)
+  frontCamera.getReady(next).then(answer)
+  await pass(4999)
+  expect(answer).toHaveBeenCalledTimes(1)
+  await pass(1)
+  expect(answer.mock.calls).toEqual([[true], [true]])
 })
 
 test('a camera that has stopped delivering is opened anew', async () => {

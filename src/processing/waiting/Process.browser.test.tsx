@@ -22,7 +22,13 @@ const template = layout as TemplateLayout
 let photos: { path: string }[] = []
 
 const start = (fileArray = photos) =>
-  startProcessing({ sessionType: 'photo', template, fileArray, overlayURL: assetPath('art/wedding/strip.png') })
+  startProcessing({
+    sessionType: 'photo',
+    template,
+    fileArray,
+    overlayURL: assetPath('art/wedding/strip.png'),
+    guestsInView: true,
+  })
 
 const getRun = () => getProcessing((getEntries().at(-1)?.params as Routes['Process'] | undefined)?.run ?? 0)
 

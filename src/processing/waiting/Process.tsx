@@ -5,7 +5,6 @@ import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { reset, useBackKey, useIsFocused } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
-import { Loader } from '../../ui/Loader.tsx'
 import { getLayoutVariant } from '../../ui/layout.ts'
 import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 import { Tile } from '../../ui/Tile.tsx'
@@ -15,6 +14,7 @@ import { getProcessing } from '../start.ts'
 import css from './Process.module.css'
 import { ProcessingAlerts } from './ProcessingAlerts.tsx'
 import { ProcessingOverlay } from './ProcessingOverlay.tsx'
+import { Status } from './Status.tsx'
 
 /** What guests see between their last photo and the finished result. */
 export function Process({ run }: Routes['Process']) {
@@ -32,10 +32,9 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const focused = useIsFocused()
   const { mirrorBoothEnabled, experienceBoothEnabled } = processing.preferences
   const isBooth = mirrorBoothEnabled || experienceBoothEnabled
-  // The session's screen, which is below, shows the photo just taken. It stays in view until its result is there: only a
-  // longer wait needs more.
-  const isOnPhoto = !!processing.params.fileArray?.at(-1)?.path
-  const [isLong, setLong] = useState(!isOnPhoto)
+  const { guestsInView = false, fileArray } = processing.params
+  // A photo is mostly done before anybody asks what is going on. A film never is.
+  const [isLong, setLong] = useState(!guestsInView || !fileArray)
   useWait(1000, () => processing.getState().stage === 'working' && setLong(true))
   const isShown = isLong && stage !== 'failed'
   useBackKey(() => true)
@@ -44,14 +43,9 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
     if (focused && stage === 'finished') processing.share()
   }, [focused, stage, processing])
 
-  const loader = (
-    <output className={css.status}>
-      <Loader big />
-      {messageText(status)}
-    </output>
-  )
+  const loader = <Status onPicture={guestsInView || isBooth}>{messageText(status)}</Status>
   return (
-    <div className={`${css.page} ${isOnPhoto || isBooth ? css.seeThrough : ''}`}>
+    <div className={`${css.page} ${guestsInView || isBooth ? css.seeThrough : ''}`}>
       {isShown && isBooth && <ProcessingOverlay preview={isPreview(processing.params)}>{loader}</ProcessingOverlay>}
       {isShown && !isBooth && (
         <>
@@ -92,7 +86,7 @@ function ThemeAnimation({ status, children }: { status: string; children: ReactN
         className={css.animation}
         onFinish={(cancelled) => !cancelled && setBroken(animation)}
       />
-      <output className={`${css.status} ${css.onAnimation}`}>{status}</output>
+      <output className={css.onAnimation}>{status}</output>
     </>
   )
 }

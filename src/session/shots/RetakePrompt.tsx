@@ -1,26 +1,39 @@
 import { useWait } from '../../core/clock.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
+import { getShape } from '../../devices/cameras.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { GuestButton } from '../../ui/guests/GuestButton.tsx'
 import { Media } from '../../ui/media/Media.tsx'
+import { getFrames } from '../choices.ts'
 import { usesWizard } from '../gates/nextGate.ts'
+import { CameraStage } from '../stage/CameraStage.tsx'
 import type { PageProps } from '../stagePages.tsx'
 import { useAbandoned } from '../useAbandoned.ts'
 import css from './shots.module.css'
 import { countShotsDue } from './stepAfterShot.ts'
 
-/** The guests look at their last photo or clip, and may take it again. */
-export function RetakePrompt({ session, state: { shots, layout }, answer }: PageProps) {
+/** The guests look at their last photo or clip as the design will show it, and may take it again. */
+export function RetakePrompt({ session, state: { shots, layout, choices }, answer }: PageProps) {
   const { t } = useTranslation()
   const { sessionType } = session
-  const path = shots.at(-1)?.path
+  const last = shots.at(-1)
   const goOn = () => answer({ accepted: true })
   const hasAll = shots.length >= countShotsDue(sessionType, layout, readPreferences())
   useAbandoned(session, () => (hasAll ? goOn() : session.onBack(true)))
   return (
     <div className={css.prompt}>
-      <div className={css.taken}>{path && <Media address={path} resizeMode="contain" />}</div>
+      <div className={css.taken}>
+        <CameraStage
+          sessionType={sessionType}
+          layout={layout}
+          photosTaken={shots.length - 1}
+          selectedOverlay={getFrames(sessionType, choices).overlayURL}
+          shape={getShape(last)}
+        >
+          {last?.path && <Media address={last.path} />}
+        </CameraStage>
+      </div>
       <div className={css.buttons}>
         <GuestButton outlined onDark onPress={() => answer({ accepted: false })}>
           {t('SESSION_AI_RETAKE')}

@@ -3,7 +3,7 @@ import { Background } from '../../branding/backgrounds/Background.tsx'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import type { TemplateAndOverlay } from '../../core/media/templates.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useScreenSize } from '../../ui/useScreenSize.ts'
+import { useOwnSize } from '../../ui/useOwnSize.ts'
 import css from './CameraStage.module.css'
 import { getCameraContainerProperties, getCameraViewProperties, isPortrait, showsFrameLive } from './geometry.ts'
 import { Overlay } from './Overlay.tsx'
@@ -16,27 +16,27 @@ type Props = {
   photosTaken: number
   /** Address of the template's frame; empty for none. */
   selectedOverlay: string
-  /** The live picture, and its width by its height. */
+  /** The live picture or a photo, and its width by its height. One without fills the place. */
   children: ReactNode
   shape?: number
 }
 
-/** The live picture as the next photo will show it: behind its mask, its background and its frame. */
+/** A picture as the result will show it: behind its mask, its background and its frame. It fills its parent. */
 export function CameraStage({
   sessionType,
   layout: { template, backgroundURL },
   photosTaken,
   selectedOverlay,
   children,
-  shape = 16 / 9,
+  shape,
 }: Props) {
-  const area = useScreenSize()
+  const [stage, area] = useOwnSize()
   const showsOverlays = usePreference('showOverlaysOnSession')
-  if (!template) return <div className={css.stage} />
+  if (!template || !area) return <div ref={stage} className={css.stage} />
 
   const { slot, canvas } = getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
-    <div className={css.stage}>
+    <div ref={stage} className={css.stage}>
       <Background relative />
       <div className={css.picture} style={getCameraContainerProperties(slot, shape)}>
         {children}

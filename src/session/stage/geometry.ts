@@ -93,9 +93,9 @@ function center(size: Size, scale: number, area: Size): Box {
 
 /**
  * The box of the camera picture, which covers the place of the photo: finished photos are cut to theirs around the
- * middle. `shape` is the picture's width by its height.
+ * middle. `shape` is the picture's width by its height; one that nobody knows is cut already.
  */
-export function getCameraContainerProperties(slot: Box, shape: number): Box {
+export function getCameraContainerProperties(slot: Box, shape = slot.width / slot.height): Box {
   const width = Math.max(slot.width, slot.height * shape)
   const height = width / shape
   return { width, height, left: slot.left + (slot.width - width) / 2, top: slot.top + (slot.height - height) / 2 }

@@ -62,7 +62,11 @@ test.each([
       expect(buttons()).toHaveLength(count + (settings.mirrorBoothEnabled ? 3 : 2))
       // They grow in first, and look for their pictures.
       const covered = () => buttons().filter((button) => !isFree(button))
-      await expect.poll(covered, { message: `${count} with ${JSON.stringify(settings)}`, timeout: 5000 }).toEqual([])
+      const message = `${count} with ${JSON.stringify(settings)}`
+      await expect.poll(covered, { message, timeout: 5000 }).toEqual([])
+      // On a kiosk nobody looks for one beyond the edge.
+      const row = container.querySelector('nav [class*=row]')
+      if (row && Math.min(width, height) >= 800) expect(row.scrollWidth, message).toBe(row.clientWidth)
       await unmount()
     }
   }

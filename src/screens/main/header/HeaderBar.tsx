@@ -55,9 +55,9 @@ function EventText() {
   const name = usePreference('eventName')
   const mode = useFromPreferences(headerMode)
   return (
-    <>
+    <div className={css.words}>
       <h1>{name}</h1>
       <p>{messageText(mode)}</p>
-    </>
+    </div>
   )
 }

@@ -51,12 +51,7 @@ export function OverlaySelectorOverlay(props: Props) {
               aria-label={String(entry.index + 1)}
               onClick={() => onPress(entry)}
             >
-              <Thumbnail
-                entry={entry}
-                photo={previewFile?.path}
-                ground={onRefresh ? 'black' : 'white'}
-                className={entry === selected ? css.selected : ''}
-              >
+              <Thumbnail entry={entry} photo={previewFile?.path} className={entry === selected ? css.selected : ''}>
                 <span className={css.labels}>
                   {entry.is4k && <b>{t('OVERLAY_4K')}</b>}
                   {entry.captionsAvailable && <b>{t('OVERLAY_CAPTIONS')}</b>}

@@ -10,8 +10,6 @@ type Props = {
   entry: OverlayListEntry
   /** Path of a photo of the guests. */
   photo?: string
-  /** Shows where that photo is still missing. */
-  ground: string
   className?: string
   children: ReactNode
 }
@@ -20,13 +18,14 @@ type Props = {
 const guests = [{ path: 'guests', original: true }, { path: 'guests' }]
 
 /** The picture that a design makes of the guests: the same layers, in the same places. */
-export function Thumbnail({ entry, photo, ground, className = '', children }: Props) {
+export function Thumbnail({ entry, photo, className = '', children }: Props) {
   const { type: sessionType, shownURL: overlayURL, bg: backgroundURL } = entry
   const template = toThumbnail(entry.template)
   const { width, height } = canvasSize(template)
   const composition = { purpose: 'picture', template, sessionType, photos: guests, overlayURL, backgroundURL } as const
-  const pictures = layers(composition, readPreferences()).map((layer) =>
-    layer.kind === 'picture' && layer.isPhoto ? { ...layer, path: photo ?? '', background: ground } : layer,
+  // Until there is a photo, its place is as empty as on paper.
+  const pictures = layers(composition, readPreferences()).flatMap((layer) =>
+    layer.kind === 'picture' && layer.isPhoto ? (photo ? { ...layer, path: photo } : []) : layer,
   )
   return (
     <span className={`${css.frame} ${className}`} style={{ '--shape': width / height } as CSSProperties}>

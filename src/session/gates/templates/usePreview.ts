@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { readPreferences } from '../../../core/preferences.ts'
 import { CameraProblem, removeShots, type Shot } from '../../../devices/cameras.ts'
 import { readGoPro } from '../../../devices/gopro/goPro.ts'
+import { decodePicture } from '../../../ui/media/atHand.ts'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import type { SessionRun } from '../../SessionRun.ts'
 import { canPreview } from './picks.ts'
@@ -29,6 +30,8 @@ export function usePreview(session: SessionRun) {
     setTaking(true)
     taking.current = (camera.takePreview ?? camera.takePhoto)()
     const taken = await taking.current
+    // The designs show nothing until they can show all of it.
+    if (taken?.path) await decodePicture(taken.path)
     setTaking(false)
     if (isShown.current) setPhoto((before) => taken ?? before)
     else if (taken) removeShots([taken])
