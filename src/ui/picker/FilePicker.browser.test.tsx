@@ -61,15 +61,18 @@ test('a stick that is pulled out takes its folder along, and nobody there closes
 test('guests before a lock see sticks only, and small copies of what is there', async () => {
   await copyAsset('art/guests/couple.png', `${externalFiles}/home/Pictures/operator.png`)
   await copyAsset('art/guests/couple.png', `${stick}/couple.png`)
+  await copyAsset('videos/default_attractscreen_tall.mp4', `${stick}/dance.mp4`)
   const all = pickFiles({ types: ['image/*'] })
   await expect.element(button('operator.png')).toBeVisible()
   await button('Close').click()
   expect(await all).toEqual([])
   await expect.poll(getRoute).toBe('Main')
 
-  pickFiles({ types: ['image/*'], sticksOnly: true })
-  const preview = () => button('couple.png').element().querySelector('img')
-  await expect.poll(() => preview()?.naturalWidth).toBe(400)
+  pickFiles({ types: ['image/*', 'video/*'], sticksOnly: true })
+  for (const name of ['couple.png', 'dance.mp4']) {
+    const preview = () => button(name).element().querySelector('img')
+    await expect.poll(() => Math.max(preview()?.naturalWidth ?? 0, preview()?.naturalHeight ?? 0)).toBe(400)
+  }
   expect(page.getByText('operator.png').elements()).toEqual([])
   expect(page.getByText('Pictures').elements()).toEqual([])
 })

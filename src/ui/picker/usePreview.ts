@@ -19,12 +19,12 @@ const made = new Map<string, string>()
 
 type Job = { file: FileEntry; show: (address: string) => void }
 
-/** What was asked for last comes first: it is what people are looking at. */
+/** Only what people are looking at. */
 const waiting: Job[] = []
 let busy = 0
 
 async function makeNext() {
-  const job = busy < AT_ONCE && waiting.pop()
+  const job = busy < AT_ONCE && waiting.shift()
   if (!job) return
   busy++
   const small = await shrink(job.file).catch(() => undefined)
@@ -59,14 +59,16 @@ async function shrink({ path, name }: FileEntry) {
 async function loadFirstPicture(path: string) {
   const film = document.createElement('video')
   film.muted = true
-  film.preload = 'metadata'
+  // With less, no picture comes until somebody plays it.
+  film.preload = 'auto'
   film.src = fileAddress(path)
   const isThere = await new Promise((resolve) => {
     film.onloadeddata = () => resolve(true)
     film.onerror = () => resolve(false)
     after(ofDevice(5000), () => resolve(false))
   })
-  const picture = isThere ? await createImageBitmap(film) : undefined
+  // A film may hold sound alone.
+  const picture = isThere ? await createImageBitmap(film).catch(() => undefined) : undefined
   film.removeAttribute('src')
   film.load()
   return picture
