@@ -1,7 +1,8 @@
-import { mkdir, mkdtemp, rm, symlink, utimes, writeFile } from 'node:fs/promises'
+import { execFileSync } from 'node:child_process'
+import { mkdir, mkdtemp, open, readdir, rm, symlink, utimes, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { createFiles } from './files.ts'
 import { openPaths } from './paths.ts'
 import { createPicker } from './picker.ts'
@@ -42,13 +43,15 @@ test('operators see what they can choose on sticks and in their own folders, and
 
   const paths = await openPaths(join(folder, 'home/Desktop/booth'))
   const plugged = [join(folder, 'STICK')]
-  const picker = createPicker(paths, async () => plugged, join(folder, 'home'))
+  const picker = createPicker(paths, async () => plugged, new AbortController().signal, join(folder, 'home'))
   const files = createFiles(paths)
   const listPlaces = async (...types: string[]) => (await picker.listPlaces(types)).map(({ name }) => name)
 
   expect(await listPlaces('image/*')).toEqual(['STICK', 'Bilder'])
   expect(await listPlaces('audio/*')).toEqual(['STICK', 'Music'])
-  expect(await listPlaces('application/json')).toEqual([])
+  // Whoever has plugged in a stick sees that the booth knows it.
+  expect(await listPlaces('application/json')).toEqual(['STICK'])
+  expect((await picker.listPlaces(['image/*'], true)).map(({ name }) => name)).toEqual(['STICK'])
   const [{ path: stick } = { path: '' }] = await picker.listPlaces(['image/*'])
   const entries = await picker.list(stick, ['image/*'])
   expect(entries.map(({ name }) => name)).toEqual(['logos', 'new.JPG', 'old.png'])
@@ -64,4 +67,37 @@ test('operators see what they can choose on sticks and in their own folders, and
 
   plugged.pop()
   expect(await listPlaces('image/*')).toEqual(['Bilder'])
+})
+
+test('a copy ends with its stick, also when that keeps silent, and when nobody wants it any more', async () => {
+  const stick = join(folder, 'BROKEN')
+  await mkdir(stick)
+  await writeFile(join(stick, 'long.mp4'), Buffer.alloc(10_000_000, 'film'))
+  // Nobody ever writes into it.
+  execFileSync('mkfifo', [join(stick, 'silent.mp4')])
+  const paths = await openPaths(join(folder, 'data'))
+  const picker = createPicker(paths, async () => [stick], new AbortController().signal, folder)
+  const [{ path } = { path: '' }] = await picker.listPlaces([], true)
+  const target = '/kalvion/cache/picked.mp4'
+
+  const told: number[] = []
+  expect(await picker.copy(`${path}/long.mp4`, target, (done) => told.push(done))).toEqual({ ok: true })
+  expect(told.length).toBeGreaterThan(1)
+  expect(told.at(-1)).toBe(10_000_000)
+  await rm(join(folder, 'data/cache/picked.mp4'))
+
+  const cancelled = picker.copy(`${path}/long.mp4`, target, () => picker.cancelCopies())
+  expect(await cancelled).toMatchObject({ ok: false, reason: 'cancelled' })
+
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const silent = picker.copy(`${path}/silent.mp4`, target)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await silent).toMatchObject({ ok: false, reason: 'the drive is silent' })
+  vi.useRealTimers()
+  // Lets go of the thread that waits for it.
+  await (await open(join(stick, 'silent.mp4'), 'w')).close()
+
+  await rm(stick, { recursive: true })
+  expect(await picker.copy(`${path}/long.mp4`, target)).toMatchObject({ ok: false })
+  expect(await readdir(join(folder, 'data/cache'))).toEqual([])
 })

@@ -1,11 +1,13 @@
 // What operators choose files from: the drives that are plugged in, and this user's own folders. No link leads out of them.
-import type { Dirent } from 'node:fs'
+import { createReadStream, createWriteStream, type Dirent } from 'node:fs'
 import { readdir, readFile, realpath, stat } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { basename, dirname, join } from 'node:path'
+import { pipeline } from 'node:stream/promises'
 import { isOfType } from '../src/core/media/fileTypes.ts'
-import type { FindDrives } from './devices/drives.ts'
+import { type FindDrives, leaving } from './devices/drives.ts'
 import type { FileEntry } from './files.ts'
+import { count, type OnProgress } from './internet/http.ts'
 import type { Paths } from './paths.ts'
 
 /** As systems call the user's folders, with their usual names. */
@@ -14,7 +16,15 @@ const ownFolders = { PICTURES: 'Pictures', VIDEOS: 'Videos', MUSIC: 'Music', DOW
 /** So many files and folders are looked at to know whether a folder holds something. */
 const MOST_LOOKS = 2000
 
-export const createPicker = (paths: Paths, findDrives: FindDrives, home = homedir()) => {
+/** In milliseconds. A drive that gives nothing for so long is broken, though it may never say so. */
+const LONGEST_SILENCE = 20_000
+
+/** The page hears of a copy after so many bytes. */
+const PIECE = 4 * 1024 * 1024
+
+export const createPicker = (paths: Paths, findDrives: FindDrives, left: AbortSignal, home = homedir()) => {
+  let copying = new AbortController()
+
   /** Other guests' photos are nobody's to choose. */
   const data = dirname(paths.folder('files'))
 
@@ -44,11 +54,18 @@ export const createPicker = (paths: Paths, findDrives: FindDrives, home = homedi
   }
 
   return {
-    /** The folders that hold files of these types: first those of drives. */
-    listPlaces: async (types: readonly string[]) => {
-      const folders = new Set([...(await findDrives()), ...(await findOwnFolders(home))])
+    /** What is plugged in now. No folder is looked into, so that the page may ask again and again. */
+    listDrives: async () => (await findDrives()).map((folder) => basename(folder)),
+
+    /** All drives, and then those of the user's own folders that hold files of these types. */
+    listPlaces: async (types: readonly string[], sticksOnly = false) => {
+      const drives = await findDrives()
+      const folders = new Set([...drives, ...(sticksOnly ? [] : await findOwnFolders(home))])
       return settle(
-        [...folders].map(async (folder) => (await holds(folder, types)) && describe(folder, paths.lend(folder))),
+        [...folders].map(
+          async (folder) =>
+            (drives.includes(folder) || (await holds(folder, types))) && describe(folder, paths.lend(folder)),
+        ),
       )
     },
 
@@ -67,6 +84,30 @@ export const createPicker = (paths: Paths, findDrives: FindDrives, home = homedi
           Number(other.isFolder) - Number(one.isFolder) ||
           (one.isFolder ? one.name.localeCompare(other.name) : other.modified - one.modified),
       )
+    },
+
+    /** Copies a file that was chosen. */
+    copy: (from: string, to: string, onProgress?: OnProgress) =>
+      paths.attempt(async () => {
+        const silence = new AbortController()
+        const timer = setTimeout(() => silence.abort(new Error('the drive is silent')), LONGEST_SILENCE)
+        const signal = AbortSignal.any([left, copying.signal, silence.signal])
+        const tell: OnProgress = (done, total) => {
+          timer.refresh()
+          onProgress?.(done, total)
+        }
+        const work = paths.replace(to, async (file) => {
+          const source = await paths.resolve(from)
+          const { size } = await stat(source)
+          const reader = createReadStream(source, { highWaterMark: PIECE })
+          await pipeline(reader, count(tell, size), createWriteStream(file), { signal })
+        })
+        await Promise.race([work, leaving(signal)]).finally(() => clearTimeout(timer))
+      }),
+
+    cancelCopies: () => {
+      copying.abort(new Error('cancelled'))
+      copying = new AbortController()
     },
   }
 }

@@ -2,9 +2,9 @@
 // sees drawn guests in place of a camera.
 import { type ChildProcess, fork } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtemp, rm } from 'node:fs/promises'
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import { controlCloud } from '../cloud/client.ts'
 import type { Settings } from '../host/settings.ts'
@@ -66,11 +66,15 @@ export async function openBooth({
     globalThis.boothSpeed = speed
   }, speed)
   let host: ChildProcess
+  const stick = join(data, 'STICK')
+  const programs = await plugIn(stick)
 
   const booth = {
     data,
     /** In place of this user's folder: what lies in its "Pictures" can be chosen. */
     home: join(data, 'home'),
+    /** What lies here is on a stick that is plugged in, and can be chosen. */
+    stick,
     cloud,
     context,
     page: undefined as unknown as Page,
@@ -78,6 +82,7 @@ export async function openBooth({
     async startHost() {
       const values = {
         HOME: booth.home,
+        PATH: `${programs}:${process.env.PATH}`,
         DATA: data,
         PORT: String(port),
         TICKET: 'test',
@@ -133,4 +138,14 @@ export async function openBooth({
     throw error
   }
   return booth
+}
+
+/** Answers a folder with a stand-in for the program that knows what is plugged in. */
+async function plugIn(stick: string) {
+  const programs = join(dirname(stick), 'programs')
+  await mkdir(stick)
+  await mkdir(programs)
+  const devices = JSON.stringify({ blockdevices: [{ path: '/dev/stick', hotplug: true, mountpoint: stick }] })
+  await writeFile(join(programs, 'lsblk'), `#!/bin/sh\necho '${devices}'`, { mode: 0o755 })
+  return programs
 }

@@ -1,5 +1,5 @@
 // What people do at the booth, for tests that follow them.
-import { mkdir, writeFile } from 'node:fs/promises'
+import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Locator, Page } from 'playwright-core'
 import type { Email } from '../cloud/email/service.ts'
@@ -18,9 +18,8 @@ export async function showCode(booth: Booth, name: string) {
 }
 
 /** Shows any picture of a code. */
-export async function showPicture({ page, home }: Booth, picture: Buffer) {
-  await mkdir(join(home, 'Pictures'), { recursive: true })
-  await writeFile(join(home, 'Pictures/code.png'), picture)
+export async function showPicture({ page, stick }: Booth, picture: Buffer) {
+  await writeFile(join(stick, 'code.png'), picture)
   await page.getByRole('button', { name: 'Load from gallery' }).click()
   await page.getByRole('button', { name: 'code.png' }).click()
 }

@@ -21,7 +21,7 @@ test('says that the host is gone, and starts afresh with the next one', async ()
   await expect.poll(() => page.getByText('Reconnecting').count()).toBe(0)
 })
 
-test('shows web pages in a window that a touch of the booth closes', async () => {
+test('shows web pages in a window, and a button that closes it', async () => {
   const { page } = booth
   await page.getByRole('button', { name: 'Need help?' }).click()
   const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
@@ -29,8 +29,9 @@ test('shows web pages in a window that a touch of the booth closes', async () =>
   // It can't lead the booth elsewhere.
   await expect(shown.evaluate(() => opener.top.location.replace('about:blank'))).rejects.toThrow('permission')
   const closed = shown.waitForEvent('close')
-  await page.getByRole('heading').first().click()
+  await page.getByText('Close', { exact: true }).click()
   await closed
+  await page.getByRole('button', { name: 'Need help?' }).click()
 })
 
 test('gives way to a newer page until somebody wants it back', async () => {

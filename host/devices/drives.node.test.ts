@@ -1,9 +1,9 @@
 import { mkdir, mkdtemp, readdir, readFile, rm, symlink, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { openPaths } from '../paths.ts'
-import { createDrives, findMounts } from './drives.ts'
+import { createDriveFinder, createDrives } from './drives.ts'
 
 let folder: string
 beforeAll(async () => {
@@ -11,6 +11,7 @@ beforeAll(async () => {
   await mkdir(join(folder, 'STICK'))
 })
 afterAll(() => rm(folder, { recursive: true }))
+afterEach(() => vi.unstubAllEnvs())
 
 test('a guest gets a whole file on a stick, and nobody gets into this machine with one', async () => {
   const paths = await openPaths(join(folder, 'data'))
@@ -40,12 +41,24 @@ test('a guest gets a whole file on a stick, and nobody gets into this machine wi
   expect(await drives.copy('/kalvion/files/photo.jpg', 'STICK')).toMatchObject({ ok: false })
 })
 
-const disk = (mountpoint: string | null, ...children: ReturnType<typeof part>[]) => ({
+type Part = { path: string; hotplug: boolean; mountpoint: string | null; fstype: string; parttype?: string }
+
+const part = (mountpoint: string | null, path = '/dev/sda1'): Part => ({
+  path,
   hotplug: true,
   mountpoint,
-  children,
+  fstype: 'vfat',
 })
-const part = (mountpoint: string | null) => ({ hotplug: true, mountpoint })
+const disk = (mountpoint: string | null, ...children: Part[]) => ({ ...part(mountpoint, '/dev/sda'), children })
+
+/** Stand-ins for the programs that know the drives. The second one notes what it is to mount. */
+async function plugIn(device: ReturnType<typeof disk>) {
+  await writeFile(join(folder, 'devices'), JSON.stringify({ blockdevices: [{ ...device, fstype: null }] }))
+  await writeFile(join(folder, 'lsblk'), `#!/bin/sh\ncat '${folder}/devices'`, { mode: 0o755 })
+  await writeFile(join(folder, 'udisksctl'), `#!/bin/sh\necho "$4" >> '${folder}/mounted'`, { mode: 0o755 })
+  vi.stubEnv('PATH', `${folder}:${process.env.PATH}`)
+  return createDriveFinder('/media/booth/DATA/kalvion')
+}
 
 test.each([
   ['a stick', disk(null, part('/media/booth/KINGSTON')), ['/media/booth/KINGSTON']],
@@ -54,6 +67,20 @@ test.each([
   ['a disk inside the machine', { ...disk('/media/films'), hotplug: false }, []],
   ['the card from which the machine runs', disk(null, part('/boot/firmware'), part('/'), part('[SWAP]')), []],
   ['the one with the booth’s data', disk(null, part('/media/booth/DATA'), part('/media/booth/MORE')), []],
-])('%s', (_, device, folders) => {
-  expect(findMounts([device], '/media/booth/DATA/kalvion')).toEqual(folders)
+])('%s', async (_, device, folders) => {
+  expect(await (await plugIn(device))()).toEqual(folders)
+})
+
+test('a stick that nobody mounts is mounted once, and no other part of a disk', async () => {
+  const starts = { ...part(null, '/dev/sda1'), parttype: '0xef' }
+  const find = await plugIn(disk(null, starts, part(null, '/dev/sda2'), part('/media/booth/MORE', '/dev/sda3')))
+  const mounted = () => readFile(join(folder, 'mounted'), 'utf8').catch(() => '')
+  await find()
+  expect(await mounted()).toBe('')
+  await find()
+  expect(await mounted()).toBe('/dev/sda2\n')
+  // Its owner has unmounted the third one before taking the stick out.
+  await plugIn(disk(null, starts, part(null, '/dev/sda2'), part(null, '/dev/sda3')))
+  for (let look = 0; look < 3; look++) await find()
+  expect(await mounted()).toBe('/dev/sda2\n')
 })

@@ -6,8 +6,18 @@ import { pipeline } from 'node:stream/promises'
 import { flush, type Paths } from '../paths.ts'
 import { runProgram } from '../runProgram.ts'
 
-/** A disk, or a part of one. */
-type Device = { hotplug: boolean; mountpoint: string | null; children?: Device[] }
+/** A disk, or a part of one, as `lsblk` describes it. */
+type Device = {
+  path: string
+  hotplug: boolean
+  mountpoint: string | null
+  fstype: string | null
+  parttype: string | null
+  children?: Device[]
+}
+
+/** The marks of parts that only start computers, in both kinds of partition tables. */
+const startsComputers = ['c12a7328-f81f-11d2-ba4b-00a0c93ec93b', '0xef']
 
 /** Answers the folders of the drives that are there now. */
 export type FindDrives = () => Promise<string[]>
@@ -44,7 +54,7 @@ async function copyTo(folder: string, source: string, signal: AbortSignal) {
   }
 }
 
-const leaving = (left: AbortSignal) =>
+export const leaving = (left: AbortSignal) =>
   new Promise<never>((_, reject) => left.addEventListener('abort', () => reject(left.reason)))
 
 async function findWritable(find: FindDrives) {
@@ -58,22 +68,38 @@ async function findWritable(find: FindDrives) {
   return writable
 }
 
-/** Where the system has mounted the drives that can be pulled out. */
-export async function findDrives(data: string) {
-  const output = await runProgram('lsblk', ['--json', '--output', 'NAME,HOTPLUG,MOUNTPOINT'])
-  return output ? findMounts(JSON.parse(output).blockdevices, data) : []
+/** Finds where the system has mounted the drives that can be pulled out. A look takes a few milliseconds. */
+export function createDriveFinder(data: string): FindDrives {
+  /** How often each part was found unmounted. One that was mounted before is left alone: somebody is taking it out. */
+  const looks = new Map<string, number>()
+
+  return async () => {
+    const output = await runProgram('lsblk', ['--json', '--output', 'PATH,HOTPLUG,MOUNTPOINT,FSTYPE,PARTTYPE'])
+    const parts = output ? findParts(JSON.parse(output).blockdevices, data) : []
+    for (const path of looks.keys()) if (!parts.some((part) => part.path === path)) looks.delete(path)
+    for (const { path, mountpoint, fstype, parttype } of parts) {
+      const count = mountpoint ? Number.POSITIVE_INFINITY : (looks.get(path) ?? 0) + 1
+      looks.set(path, count)
+      // A desktop does so itself a moment after the drive is there. Where that takes a password, the drive stays as it is.
+      if (count === 2 && fstype && !startsComputers.includes(parttype ?? ''))
+        await runProgram('udisksctl', ['mount', '--no-user-interaction', '--block-device', path])
+    }
+    return findMounts(parts)
+  }
 }
 
 /** Small PCs may run from a stick themselves, or keep the booth's data on one: that is none for guests. */
-export const findMounts = (disks: readonly Device[], data: string) =>
+const findParts = (disks: readonly Device[], data: string) =>
   disks
     .filter(({ hotplug }) => hotplug)
-    .map(listMounts)
-    .filter((folders) => !folders.some((folder) => `${data}/`.startsWith(folder === '/' ? folder : `${folder}/`)))
+    .map(listParts)
+    .filter(
+      (parts) => !findMounts(parts).some((folder) => `${data}/`.startsWith(folder === '/' ? folder : `${folder}/`)),
+    )
     .flat()
 
-const listMounts = ({ mountpoint, children = [] }: Device): string[] => [
-  // Other words there stand for no folder.
-  ...(mountpoint?.startsWith('/') ? [mountpoint] : []),
-  ...children.flatMap(listMounts),
-]
+const listParts = (device: Device): Device[] => [device, ...(device.children ?? []).flatMap(listParts)]
+
+/** Other words there stand for no folder. */
+const findMounts = (parts: readonly Device[]) =>
+  parts.flatMap(({ mountpoint }) => (mountpoint?.startsWith('/') ? [mountpoint] : []))

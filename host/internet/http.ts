@@ -149,7 +149,7 @@ const lowerCase = (headers: Record<string, string> = {}) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
 
 /** Tells how far it is, and passes everything on. */
-function count(onProgress?: OnProgress, total?: number) {
+export function count(onProgress?: OnProgress, total?: number) {
   let done = 0
   return new Transform({
     transform(chunk, _, next) {

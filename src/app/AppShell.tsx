@@ -10,6 +10,7 @@ import { NoticeBanner } from './NoticeBanner.tsx'
 import { ShellSheets } from './ShellSheets.tsx'
 import { StackView } from './StackView.tsx'
 import { startUp } from './startUp.ts'
+import { WebPageVeil } from './WebPageVeil.tsx'
 
 /** The frame of the whole application: its screens, and above them what belongs to none of them. */
 export function AppShell({ screens }: { screens: Screens<Routes> }) {
@@ -25,6 +26,7 @@ export function AppShell({ screens }: { screens: Screens<Routes> }) {
       <ShellSheets />
       <ScreenKeyboard />
       <NoticeBanner />
+      <WebPageVeil />
       <ConnectionNotice />
     </>
   )

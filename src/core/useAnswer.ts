@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { every } from './clock.ts'
 
 /**
  * What `ask` answers to the question; undefined before the first answer. When the question changes, the old answer stays
@@ -20,5 +21,19 @@ export function useAnswer<Question extends readonly unknown[], Answer>(
       current = false
     }
   }, question)
+  return answer
+}
+
+/** What `ask` answers now. It is asked each second, and must cost little. */
+export function useNews<Answer>(ask: () => Promise<Answer>): Answer | undefined {
+  const [answer, setAnswer] = useState<Answer>()
+  useEffect(() => {
+    const look = async () => {
+      const next = await ask()
+      setAnswer(() => next)
+    }
+    look()
+    return every(1000, look)
+  }, [ask])
   return answer
 }

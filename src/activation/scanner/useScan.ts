@@ -81,7 +81,7 @@ export function useScan(mode: Routes['ScanQREvent']) {
       finish(await loadStation(state.station))
     },
     async pickPicture() {
-      const [picture] = await pickFiles({ types: ['image/*'] })
+      const [picture] = await pickFiles({ types: ['image/*'], sticksOnly: mode.securityCheck })
       // Meanwhile the camera may have seen a code.
       if (!picture || current.current !== ready) return
       enter({ name: 'reading' })

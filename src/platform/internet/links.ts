@@ -1,5 +1,6 @@
 // Addresses that lead out of the booth.
-import { after, ofDevice } from '../../core/clock.ts'
+import { after, every, ofDevice } from '../../core/clock.ts'
+import { createListeners } from '../../core/listeners.ts'
 import { ask, host } from '../host.ts'
 
 /** The next guests find the booth, not what the last ones were reading. */
@@ -14,10 +15,24 @@ export const canOpen = async (address: string) => isWebPage(address) || ask(() =
 export const open = async (address: string) =>
   isWebPage(address) ? showWebPage(address) : ask(() => host.links.open(address), false)
 
-/** In a window above the booth's page. Guests close it, or touch the booth beside it. */
+let close: (() => void) | undefined
+const changes = createListeners()
+
+/** Calls the listener when a web page opens or closes. Answers the function that removes it. */
+export const onWebPage = changes.add
+
+/** Closes the web page that is open; undefined without one. */
+export const getWebPage = () => close
+
+/** Above the window, in points: there the booth draws the button that closes it. */
+export const ROOM_ABOVE = 80
+
+/** In a window of its own above the booth's page, without any button. */
 function showWebPage(address: string) {
+  close?.()
   const { width, height } = screen
-  const place = { left: screenX + width * 0.1, top: screenY + height * 0.1, width: width * 0.8, height: height * 0.8 }
+  const top = Math.max(height * 0.1, ROOM_ABOVE)
+  const place = { left: screenX + width * 0.1, top: screenY + top, width: width * 0.8, height: height * 0.9 - top }
   const options = Object.entries(place).map(([name, value]) => `${name}=${Math.round(value)}`)
   // What a sandbox opens can be closed from here, but can't lead the booth's own page elsewhere.
   const sandbox = document.createElement('iframe')
@@ -25,14 +40,23 @@ function showWebPage(address: string) {
   sandbox.sandbox.add('allow-same-origin', 'allow-scripts', 'allow-forms', 'allow-popups')
   document.body.append(sandbox)
   const page = sandbox.contentWindow?.open(address, '', `popup,${options}`)
+  if (!page) {
+    sandbox.remove()
+    return false
+  }
 
-  const close = () => {
-    removeEventListener('pointerdown', close, true)
+  const forget = after(ofDevice(LONGEST_READING), end)
+  // A desktop gives it a button, too.
+  const stopLooking = every(500, () => page.closed && end())
+  function end() {
     forget()
+    stopLooking()
     page?.close()
     sandbox.remove()
+    close = undefined
+    changes.tell()
   }
-  const forget = after(ofDevice(LONGEST_READING), close)
-  addEventListener('pointerdown', close, true)
-  return !!page
+  close = end
+  changes.tell()
+  return true
 }

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react'
-import { every } from '../../core/clock.ts'
+import { useState } from 'react'
 import { debugLog } from '../../core/log/debugLog.ts'
+import { useNews } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { copyToDrive, listDrives } from '../../platform/devices/drives.ts'
 import { goBack } from '../../shell/navigation.ts'
@@ -20,7 +20,7 @@ const texts = {
 export function ShareFile({ path }: Routes['ShareFile']) {
   const { t } = useTranslation()
   const [stage, setStage] = useState<keyof typeof texts>('ready')
-  const drives = useDrives()
+  const drives = useNews(listDrives)
 
   async function copyTo(drive: string) {
     setStage('copying')
@@ -45,15 +45,4 @@ export function ShareFile({ path }: Routes['ShareFile']) {
       )}
     </ShareSheet>
   )
-}
-
-/** The sticks that are plugged in, as they come and go. */
-function useDrives() {
-  const [drives, setDrives] = useState<readonly string[]>()
-  useEffect(() => {
-    const look = async () => setDrives(await listDrives())
-    look()
-    return every(1000, look)
-  }, [])
-  return drives
 }

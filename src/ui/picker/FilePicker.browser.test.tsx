@@ -1,14 +1,19 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { App } from '../../app/App.tsx'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
-import { externalFiles, read, remove, write } from '../../platform/files.ts'
+import { keep } from '../../platform/filePicker.ts'
+import { copyAsset, externalFiles, move, read, remove, write } from '../../platform/files.ts'
 import { getRoute } from '../../shell/navigation.ts'
 import { pickFiles } from './pickFiles.ts'
 
+vi.mock('../../platform/filePicker.ts', { spy: true })
+
 const stick = `${externalFiles}/drives/KINGSTON`
+/** A stick before it is plugged in. */
+const prepared = `${externalFiles}/KINGSTON`
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
 beforeEach(async () => {
@@ -20,9 +25,10 @@ beforeEach(async () => {
 test('several files are chosen from a stick that is plugged in meanwhile', async () => {
   const picked = pickFiles({ types: ['image/*'], several: true })
   await expect.element(page.getByText('Plug in a USB stick')).toBeVisible()
-  await write(`${stick}/logos/gold.png`, 'gold')
-  await write(`${stick}/beach.jpg`, 'beach')
-  await write(`${stick}/song.mp3`, 'song')
+  await write(`${prepared}/logos/gold.png`, 'gold')
+  await write(`${prepared}/beach.jpg`, 'beach')
+  await write(`${prepared}/song.mp3`, 'song')
+  await move(prepared, stick)
   await button('beach.jpg').click()
   await button('KINGSTON').click()
   await button('logos').click()
@@ -50,4 +56,39 @@ test('a stick that is pulled out takes its folder along, and nobody there closes
   await pass(600_000)
   expect(await picked).toEqual([])
   expect(getRoute()).toBe('Main')
+})
+
+test('guests before a lock see sticks only, and small copies of what is there', async () => {
+  await copyAsset('art/guests/couple.png', `${externalFiles}/home/Pictures/operator.png`)
+  await copyAsset('art/guests/couple.png', `${stick}/couple.png`)
+  await copyAsset('videos/default_attractscreen_tall.mp4', `${stick}/dance.mp4`)
+  const all = pickFiles({ types: ['image/*'] })
+  await expect.element(button('operator.png')).toBeVisible()
+  await button('Close').click()
+  expect(await all).toEqual([])
+  await expect.poll(getRoute).toBe('Main')
+
+  pickFiles({ types: ['image/*', 'video/*'], sticksOnly: true })
+  for (const name of ['couple.png', 'dance.mp4']) {
+    const preview = () => button(name).element().querySelector('img')
+    await expect.poll(() => Math.max(preview()?.naturalWidth ?? 0, preview()?.naturalHeight ?? 0)).toBe(400)
+  }
+  expect(page.getByText('operator.png').elements()).toEqual([])
+  expect(page.getByText('Pictures').elements()).toEqual([])
+})
+
+test('a long copy tells how far it is, and can be called off', async () => {
+  await write(`${stick}/wedding.mp4`, 'film')
+  const picked = pickFiles()
+  vi.mocked(keep).mockImplementationOnce(async (_, signal, onProgress) => {
+    onProgress(45, 100)
+    await new Promise((resolve) => signal.addEventListener('abort', resolve))
+    return undefined
+  })
+  await button('wedding.mp4').click()
+  const sheet = page.getByRole('dialog', { name: 'Copying... 45 %' })
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await expect.poll(() => sheet.elements()).toEqual([])
+  await button('wedding.mp4').click()
+  expect(await picked).toMatchObject([{ name: 'wedding.mp4', type: 'video/mp4', size: 4 }])
 })

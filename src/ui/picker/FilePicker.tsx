@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useTranslation, withCount } from '../../i18n/i18n.ts'
-import { keep } from '../../platform/filePicker.ts'
 import type { FileEntry } from '../../platform/files.ts'
 import { showBanner } from '../../shell/banner.ts'
 import type { Routes } from '../../shell/screens.ts'
@@ -10,33 +9,31 @@ import { RowList } from '../lists/RowList.tsx'
 import { EmptyPage } from '../page/EmptyPage.tsx'
 import { SettingsFooter } from '../page/SettingsFooter.tsx'
 import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SettingsBottomSheet } from '../sheet/SettingsBottomSheet.tsx'
 import { ABANDONED, useIdle } from '../touch/useIdle.ts'
 import { useTapGuard } from '../touch/useTapGuard.ts'
 import { useScreenSize } from '../useScreenSize.ts'
 import css from './FilePicker.module.css'
 import { FileTile } from './FileTile.tsx'
+import { useCopies } from './useCopies.ts'
 import { isIn, useFolders } from './useFolders.ts'
-
-/** A film of an hour, from a slow stick. */
-const LONGEST_COPY = 10 * 60_000
 
 /** About as wide as a tile is, in points. */
 const TILE = 200
 
 /** Shows the files of sticks and of the user's own folders, the newest first, and hands over copies of the chosen ones. */
-export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
+export function FilePicker({ types, several, sticksOnly, onPick }: Routes['FilePicker']) {
   const { t } = useTranslation()
-  const { folder, entries, open, goUp } = useFolders(types)
+  const { folder, entries, open, goUp } = useFolders(types, sticksOnly)
   const [chosen, setChosen] = useState<readonly FileEntry[]>([])
-  const [copying, setCopying] = useState(false)
+  const { percent, copy, cancel } = useCopies()
   const guard = useTapGuard(300)
-  useIdle(true, copying ? LONGEST_COPY : ABANDONED, () => onPick([]))
+  useIdle(percent === undefined, ABANDONED, () => onPick([]))
 
   async function take(files: readonly FileEntry[]) {
-    setCopying(true)
-    const kept = (await Promise.all(files.map(keep))).filter((file) => file !== undefined)
-    setCopying(false)
-    if (kept.length === files.length) return onPick(kept)
+    const copies = await copy(files)
+    if (copies === 'cancelled') return
+    if (copies) return onPick(copies)
     setChosen([])
     showBanner('PICK_FILES_FAILED')
   }
@@ -59,7 +56,7 @@ export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
         closeArrow={!!folder}
         onClose={folder ? goUp : () => onPick([])}
       />
-      <div className={css.files} inert={copying}>
+      <div className={css.files}>
         {entries?.length === 0 && <EmptyPage icon="folder">{t('PICK_FILES_EMPTY')}</EmptyPage>}
         {!!entries?.length && (
           <RowList
@@ -83,7 +80,7 @@ export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
           />
         )}
       </div>
-      {(copying || !entries) && (
+      {!entries && (
         <output className={css.loader}>
           <Loader big />
         </output>
@@ -91,10 +88,16 @@ export function FilePicker({ types, several, onPick }: Routes['FilePicker']) {
       {several && (
         <SettingsFooter
           bottomButtonText={withCount(t('BTN_SELECT'), chosen.length)}
-          bottomButtonDisabled={chosen.length === 0 || copying}
+          bottomButtonDisabled={chosen.length === 0}
           bottomButtonPress={() => take(chosen)}
         />
       )}
+      <SettingsBottomSheet
+        loader
+        show={percent !== undefined}
+        title={`${t('PICK_FILES_COPYING')}... ${percent} %`}
+        onClose={cancel}
+      />
     </main>
   )
 }

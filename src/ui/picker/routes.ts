@@ -4,7 +4,12 @@ import { FilePicker } from './FilePicker.tsx'
 
 type PickerRoutes = {
   /** `pickFiles` opens this screen. */
-  FilePicker: { types: readonly string[]; several: boolean; onPick: (files: PickedFile[]) => void }
+  FilePicker: {
+    types: readonly string[]
+    several: boolean
+    sticksOnly: boolean
+    onPick: (files: PickedFile[]) => void
+  }
 }
 
 declare module '../../shell/screens.ts' {
