@@ -11,7 +11,7 @@ import { plugInDslr } from './devices/dslr.ts'
 import { plugInPrintBox } from './devices/printBox.ts'
 import { plugInPrinterModule } from './devices/printerModule.ts'
 import { plugInSystemPrinter } from './devices/systemPrinter.ts'
-import { awaitResult, loadEvent, startPhotos } from './guests.ts'
+import { awaitResult, loadEvent, lookFirst, startPhotos } from './guests.ts'
 
 /** An operator loads an event, and opens the page of a device. */
 async function openSettings(event: string, title: string, settings?: Partial<Settings>) {
@@ -104,6 +104,7 @@ test.each([
   await startPhotos(page, 'strip')
   const name = await awaitResult(page)
   await tap('Print')
+  await lookFirst(page)
   // Only the system's printer has no page of its own.
   if (folder !== 'print-strips') await page.locator('[data-route=OverlayPrint]').getByText('Print').last().click()
   await expect.poll(readPrints).toHaveLength(1)

@@ -1,7 +1,7 @@
 // From the first screen of a new booth to the main screen of its first event, in each of the designs that the maker picks.
 import { expect, test } from 'vitest'
 import { openBooth } from './booth.ts'
-import { readNotices } from './guests.ts'
+import { lookFirst, readNotices } from './guests.ts'
 
 const designs = [
   // It passes by itself.
@@ -25,10 +25,10 @@ test.each(designs)(
       const page = await booth.openPage()
       await page.getByRole('button', { name: demo, exact: true }).click()
       for (const name of taps) {
+        await lookFirst(page)
         await page.getByRole('button', { name }).click()
-        // A second tap within half a second counts as part of the first.
-        await page.waitForTimeout(600)
       }
+      await lookFirst(page)
       await readNotices(page)
       await page.close()
       await booth.killHost()

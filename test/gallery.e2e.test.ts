@@ -9,7 +9,7 @@ import { beforeEach, expect, test } from 'vitest'
 import ordinary from '../cloud/events/examples/ordinary.ts'
 import { type Booth, openBooth } from './booth.ts'
 import { plugInWifi } from './devices/wireless.ts'
-import { awaitResult, loadEvent, showPicture, startPhotos } from './guests.ts'
+import { awaitResult, loadEvent, lookFirst, showPicture, startPhotos } from './guests.ts'
 import { storeFile } from './storage.ts'
 
 let booth: Booth
@@ -125,11 +125,13 @@ test('without internet, a guest saves a photo from the booth, and another booth 
   const client = await openBooth({ speed: 4 })
   try {
     await button(booth, 'Close').click()
+    await lookFirst(booth.page)
     const code = await readStationCode(booth)
     await button(client, 'Activate event').first().click()
-    await button(client, 'Sharing station').click()
-    await button(client, 'Drovana').click()
-    await button(client, 'Understood').click()
+    for (const name of ['Sharing station', 'Drovana', 'Understood']) {
+      await lookFirst(client.page)
+      await button(client, name).click()
+    }
     await showPicture(client, await toBuffer(code))
     await button(client, 'OK').click()
     await button(client, 'Gallery').click()

@@ -5,6 +5,9 @@ import type { Locator, Page } from 'playwright-core'
 import type { Email } from '../cloud/email/service.ts'
 import type { Booth } from './booth.ts'
 
+/** People look before they tap what has come up under their finger: the booth drops a tap that comes sooner. */
+export const lookFirst = (page: Page) => page.waitForTimeout(800)
+
 /** An operator taps the demo wedding on a new booth, which shows itself for five seconds before its first event. */
 export async function openWedding({ page }: Booth) {
   await page.getByRole('button', { name: 'Vediz Izuru' }).click()
@@ -20,6 +23,7 @@ export async function showCode(booth: Booth, name: string) {
 /** Shows any picture of a code. */
 export async function showPicture({ page, stick }: Booth, picture: Buffer) {
   await writeFile(join(stick, 'code.png'), picture)
+  await lookFirst(page)
   await page.getByRole('button', { name: 'Load from gallery' }).click()
   await page.getByRole('button', { name: 'code.png' }).click()
 }
@@ -27,6 +31,7 @@ export async function showPicture({ page, stick }: Booth, picture: Buffer) {
 /** An operator wants to load an event on a booth without one. */
 export async function openScanner(page: Page) {
   await page.getByRole('button', { name: 'Activate event' }).first().click()
+  await lookFirst(page)
   await page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
 }
 

@@ -1,7 +1,7 @@
 // What keeps guests out of the menu, and everybody out of a booth that is closed.
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { loadEvent, showCode } from './guests.ts'
+import { loadEvent, lookFirst } from './guests.ts'
 
 let booth: Booth
 
@@ -30,6 +30,30 @@ async function tryToGetPast(lock: string) {
 async function open(event: string) {
   await loadEvent(booth, event)
   await button('Photo').waitFor()
+}
+
+/** Replaces the camera of pages that open from now on. Answers a function that holds an event's code before it. */
+async function takeCamera() {
+  await booth.context.addInitScript(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 1920, height: 1080 })
+    const code = Object.assign(new Image(), { id: 'code' })
+    const draw = () => {
+      const context = canvas.getContext('2d')
+      context?.clearRect(0, 0, canvas.width, canvas.height)
+      if (code.complete) context?.drawImage(code, 800, 300, 400, 400)
+    }
+    setInterval(draw, 50)
+    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream()
+    Object.assign(globalThis, { code })
+  })
+  return async function hold(event: string) {
+    const picture = await fetch(`${booth.cloud.address}/events/codes/${event}.png`)
+    const address = `data:image/png;base64,${Buffer.from(await picture.arrayBuffer()).toString('base64')}`
+    await booth.page.evaluate(
+      (address) => Object.assign((globalThis as unknown as { code: object }).code, { src: address }),
+      address,
+    )
+  }
 }
 
 beforeEach(async () => {
@@ -95,16 +119,54 @@ test('a booth that is closed until its event begins opens for the PIN alone', as
   await button('Settings').waitFor({ state: 'detached' })
 })
 
-test("the event's own code opens the menu, and no other", async () => {
+test("the event's own code opens the menu, and neither another one nor a picture on a stick", async () => {
   const { page } = booth
   await open('guarded')
+  const hold = await takeCamera()
+  await page.reload()
+  await button('Photo').waitFor()
+  await hold('locked')
   await button('Settings').dblclick()
-  await showCode(booth, 'locked')
   await page.getByText('Event QR is unrecognized').waitFor()
+  expect(await button('Load from gallery').count()).toBe(0)
   await page.reload()
   await button('Photo').waitFor()
   expect(await button('Refresh Event').count()).toBe(0)
   await button('Settings').tap()
-  await showCode(booth, 'guarded')
+  await hold('guarded')
   await button('Refresh Event').waitFor()
+})
+
+test('without the passcode nobody removes photos, reads addresses or opens anything but the booth', async () => {
+  const { page } = booth
+  await open('locked')
+  await button('Gallery').tap()
+  for (const action of ['Remove Media', 'Enable Download from Cloud']) {
+    await button('Gallery options').tap()
+    await button(action).tap()
+    await tryToGetPast('Passcode for a full event access')
+    await button('Close').tap()
+    await lookFirst(page)
+  }
+
+  const keys = [
+    'F1',
+    'F5',
+    'F11',
+    'F12',
+    'Control+T',
+    'Control+N',
+    'Control+Shift+N',
+    'Control+O',
+    'Alt+ArrowLeft',
+    'Meta+E',
+  ]
+  const reached = await page.evaluateHandle(() => {
+    const left: string[] = []
+    window.addEventListener('keydown', ({ key, defaultPrevented }) => defaultPrevented || left.push(key))
+    return left
+  })
+  for (const key of [...keys, 'Control+c']) await page.keyboard.press(key)
+  const modifiers = ['Control', 'Shift', 'Alt', 'Meta']
+  expect((await reached.jsonValue()).filter((key) => !modifiers.includes(key))).toEqual(['c'])
 })

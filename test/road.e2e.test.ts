@@ -7,6 +7,7 @@ import {
   askByEmail,
   awaitResult,
   loadEvent,
+  lookFirst,
   openLink,
   openWedding,
   readNotices,
@@ -47,6 +48,7 @@ test('guests get their photo in each way that the event offers', async () => {
   async function askByPhone(number: string) {
     for (const digit of number) await button(digit).click()
     await button('Done').click()
+    await lookFirst(page)
   }
   await loadEvent(booth, 'films')
   await startPhotos(page, 'single')
@@ -80,4 +82,42 @@ test('guests get their photo in each way that the event offers', async () => {
   await expect.poll(() => readOutbox(booth)).toHaveLength(1)
   for (const message of [...(await messages()), ...(await readOutbox(booth)), { text: link }])
     expect((await openLink(message)).name).toBe(name)
+})
+
+test('the second of two quick taps does nothing to the next screen, on all of a guest’s road', async () => {
+  const { page } = booth
+  const screen = page.locator('[data-route]:not([inert])').last()
+  const button = (name: string) => screen.getByRole('button', { name, exact: true })
+
+  async function tapTwice(name: string) {
+    await lookFirst(page)
+    const { x, y, width, height } = (await button(name).last().boundingBox()) ?? expect.unreachable(name)
+    for (const pause of [300, 500]) {
+      await page.touchscreen.tap(x + width / 2, y + height / 2)
+      await page.waitForTimeout(pause)
+    }
+  }
+
+  await loadEvent(booth, 'backgrounds')
+  await button('Photo').waitFor()
+  // What is tapped, and what guests then see, unless the second tap has done something.
+  const road = [
+    ['Photo', 'Select a Photo overlay'],
+    ['Close', 'Emma & Noah Travel'],
+    ['Photo', 'Select a Photo overlay'],
+    ['2', 'Choose Background to Use'],
+    ['Beach', 'Choose Background to Use'],
+    ['Continue', 'Choose your sharing methods'],
+    ['Email', 'Email address'],
+    ['Close', 'Choose your sharing methods'],
+    ['QR', 'Scan this QR to download'],
+    ['Close', 'Choose your sharing methods'],
+    ['Confirm', 'Emma & Noah Travel'],
+  ] as const
+  for (const [name, next] of road) {
+    await tapTwice(name)
+    await screen.getByText(next, { exact: true }).waitFor()
+  }
+  await lookFirst(page)
+  expect(await screen.getAttribute('data-route')).toBe('Main')
 })

@@ -1,7 +1,7 @@
 // Two booths at one event: what somebody changes on one of them holds for both, and at the backend.
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { loadEvent } from './guests.ts'
+import { loadEvent, lookFirst } from './guests.ts'
 
 let booths: [Booth, Booth]
 
@@ -17,6 +17,7 @@ async function openSessions({ page }: Booth) {
 async function refresh(booth: Booth) {
   const { page } = booth
   await page.getByRole('button', { name: 'Back' }).tap()
+  await lookFirst(page)
   await page.getByRole('button', { name: 'Settings', exact: true }).tap()
   await page.getByRole('button', { name: 'Refresh Event' }).tap()
   await page.getByRole('button', { name: 'Confirm to Refresh' }).tap()

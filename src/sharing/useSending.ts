@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { after } from '../core/clock.ts'
 import type { MessageAction, SharingEntry } from '../core/records.ts'
 import { hideKeyboard } from '../platform/browser/keyboard.ts'
@@ -15,28 +15,30 @@ const SUCCESS = 1000
 
 /** Keeps what guests ask for on a page over the sharing screen, tells them, and leads back. */
 export function useSending(route: RouteName, result: SharedResult) {
-  const [sending, setSending] = useState(false)
+  const [stage, setStage] = useState<'sending' | 'sent'>()
 
   function leave() {
     hideKeyboard()
-    // The booth may have gone on to the next guest meanwhile.
     if (getRoute() === route) goBack()
   }
+  const onSent = useEffectEvent(leave)
+  // The booth may go on to the next guest meanwhile, whose page is another one.
+  useEffect(() => (stage === 'sent' ? after(SUCCESS, () => onSent()) : undefined), [stage])
 
   async function send(entries: readonly SharingEntry<MessageAction>[]) {
     hideKeyboard()
-    setSending(true)
+    setStage('sending')
     if (await collect(result, entries)) {
       count(result, entries)
       showBanner('SHARING_SENT_SUCESS', 'success')
-      after(SUCCESS, leave)
+      setStage('sent')
     } else {
       showBanner('ERROR_GENERIC')
-      setSending(false)
+      setStage(undefined)
     }
   }
 
-  return { sending, send, close: () => !sending && leave() }
+  return { sending: !!stage, send, close: () => !stage && leave() }
 }
 
 function count(

@@ -17,6 +17,8 @@ const patience: Partial<Record<RouteName, number>> = {
   Onboarding: forever,
   // It calls guests itself.
   DrovanaPreview: forever,
+  // It closes itself, and whoever has opened it learns that.
+  FilePicker: forever,
 }
 
 /** Leads back to the main screen when nobody has touched another one for a while. */

@@ -78,6 +78,8 @@ export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
           onAdd={(number) => setNumbers([...numbers, number])}
           isKeypadOpen={isKeypadOpen}
           showKeypad={showKeypad}
+          // There is nothing to go back to yet.
+          onCancel={all.length > 0 ? undefined : close}
         />
         <ConsentRow consent={consent} text={t(agreement)} />
         <LegalLinks language={i18n.language} />

@@ -88,6 +88,14 @@ test('an older photo goes out by WhatsApp, also to guests whose country nobody k
   await expect.poll(() => readQueue()?.[0]?.sharing[1]).toMatchObject({ action: 'whatsapp', phoneNr: '+34600000001' })
 })
 
+test('who closes the keypad before any number is back at their photo', async () => {
+  await open()
+  await button('SMS').click()
+  await type('20')
+  await keypad.getByRole('button', { name: 'Close' }).click()
+  await expect.poll(getRoute).toBe('SharingPage')
+})
+
 test('guests mend a number that no phone has', async () => {
   await open()
   await button('SMS').click()

@@ -18,13 +18,15 @@ type Props = {
   onAdd: (number: string) => void
   isKeypadOpen: boolean
   showKeypad: (open: boolean) => void
+  /** What closing the keypad does, other than to lead back to the field. */
+  onCancel?: () => void
   /** The keypad waits for the next number after each one. */
   several?: boolean
 }
 
 /** Takes phone numbers, on a keypad that a tap opens. It keeps none that can't be one. */
 export function PhoneField(props: Props) {
-  const { dialCode, title, digits, onType, onAdd, isKeypadOpen, showKeypad, several } = props
+  const { dialCode, title, digits, onType, onAdd, isKeypadOpen, showKeypad, onCancel, several } = props
   const [wrong, setWrong] = useState(false)
 
   /** Tells the guest when something is wrong. */
@@ -59,7 +61,7 @@ export function PhoneField(props: Props) {
           value={digits}
           onAdd={addNewPhone}
           onDone={takeOver}
-          onClose={() => showKeypad(false)}
+          onClose={onCancel ?? (() => showKeypad(false))}
         />
       )}
       <WrongNumber show={wrong} onClose={() => setWrong(false)} />
