@@ -109,6 +109,7 @@ test('removed files leave nothing behind, and one that stays keeps its place in 
 
 const locked = { passwordRequired: true, passcode: '01234' }
 const dialog = (name: string) => page.getByRole('dialog', { name })
+const passcode = dialog('Passcode for a full event access')
 
 async function typePasscode() {
   for (const digit of locked.passcode) await button(digit).click()
@@ -155,12 +156,10 @@ test("downloads that a passcode protects leave guests in the gallery, others' do
   await expect.element(button('Back')).not.toBeInTheDocument()
   await button('Review').click()
   await button('Manage Uploads').click()
-  await expect.element(dialog('Passcode for a full event access')).toBeVisible()
-  await button('Close').click()
+  await passcode.getByRole('button', { name: 'Close' }).click()
   await button('Gallery options').click()
   await button('Disable Download from Cloud').click()
-  await expect.element(dialog('Passcode for a full event access')).toBeVisible()
-  await button('Close').click()
+  await passcode.getByRole('button', { name: 'Close' }).click()
   setPreferences({ ...readPreferences(), passwordRequired: false })
   await button('Back').click()
   await expect.poll(getRoute).toBe('Main')
