@@ -135,7 +135,7 @@ test('what is as good as the menu asks like the menu, once a visit, and goes on 
   await open(2, locked)
   await button('Gallery options').click()
   await button('Remove Media').click()
-  await button('Close').click()
+  await passcode.getByRole('button', { name: 'Close' }).click()
   await expect.element(tile(1)).not.toHaveAttribute('aria-pressed')
   await button('Gallery options').click()
   await button('Remove Media').click()

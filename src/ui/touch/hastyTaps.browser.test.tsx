@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { breathe } from '../../core/clock.ts'
 import { touch } from '../../test/finger.ts'
 import { dropHastyTaps } from './hastyTaps.ts'
 import '../base.css'
@@ -31,17 +32,24 @@ function Booth() {
   )
 }
 
+/** Two taps at one place, whatever lies there. A busy machine would leave too much time between real ones. */
+async function tapTwice() {
+  const { x, y } = page.getByRole('button').element().getBoundingClientRect()
+  for (let taps = 0; taps < 2; taps++) {
+    const tap = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, clientX: x + 5, clientY: y + 5 })
+    document.elementFromPoint(x + 5, y + 5)?.dispatchEvent(tap)
+    await breathe()
+  }
+}
+
 test('the second of two quick taps does nothing to what has come in its place', async () => {
   dropHastyTaps()
   await render(<Booth />)
-  const button = page.getByRole('button')
-  await touch(button)
-  await touch(button)
   const taps = page.getByRole('paragraph')
+  await tapTwice()
   await expect.element(taps).toHaveTextContent(/^Photo$/)
   await patience()
-  await touch(button)
-  await touch(button)
+  await tapTwice()
   await expect.element(taps).toHaveTextContent(/^Photo,More,More$/)
   // A label presses its field.
   await touch(page.getByText('I agree'))
