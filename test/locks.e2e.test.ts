@@ -137,36 +137,28 @@ test("the event's own code opens the menu, and neither another one nor a picture
   await button('Refresh Event').waitFor()
 })
 
-test('without the passcode nobody removes photos, reads addresses or opens anything but the booth', async () => {
-  const { page } = booth
+test('without the passcode nobody removes photos, or takes the booth out of service', async () => {
+  const passcode = 'Passcode for a full event access'
   await open('locked')
   await button('Gallery').tap()
   for (const action of ['Remove Media', 'Enable Download from Cloud']) {
     await button('Gallery options').tap()
     await button(action).tap()
-    await tryToGetPast('Passcode for a full event access')
-    await button('Close').tap()
-    await lookFirst(page)
+    await tryToGetPast(passcode)
+    await booth.page.getByRole('dialog', { name: passcode }).getByRole('button', { name: 'Close' }).tap()
+    await lookFirst(booth.page)
   }
+})
 
-  const keys = [
-    'F1',
-    'F5',
-    'F11',
-    'F12',
-    'Control+T',
-    'Control+N',
-    'Control+Shift+N',
-    'Control+O',
-    'Alt+ArrowLeft',
-    'Meta+E',
-  ]
-  const reached = await page.evaluateHandle(() => {
+test('no key opens anything but the booth', async () => {
+  const { page } = booth
+  await button('Activate event').first().waitFor()
+  const left = await page.evaluateHandle(() => {
     const left: string[] = []
     window.addEventListener('keydown', ({ key, defaultPrevented }) => defaultPrevented || left.push(key))
     return left
   })
-  for (const key of [...keys, 'Control+c']) await page.keyboard.press(key)
-  const modifiers = ['Control', 'Shift', 'Alt', 'Meta']
-  expect((await reached.jsonValue()).filter((key) => !modifiers.includes(key))).toEqual(['c'])
+  const keys = 'F1 F5 F11 F12 Control+T Control+N Control+Shift+N Control+Shift+C Control+O Alt+ArrowLeft Meta+E'
+  for (const key of `${keys} Control+C`.split(' ')) await page.keyboard.press(key)
+  expect((await left.jsonValue()).filter((key) => !/^(Control|Shift|Alt|Meta)$/.test(key))).toEqual(['C'])
 })
