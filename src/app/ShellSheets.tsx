@@ -24,7 +24,6 @@ function AlertSheet() {
       title={alert && t(alert.title)}
       value={alert && t(alert.text)}
       buttonText={alert && t(alert.button)}
-      cancelText={t('BTN_CANCEL')}
       confirmAlertStyle
       onConfirm={onConfirmAlert}
       onClose={onCancelAlert}

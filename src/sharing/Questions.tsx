@@ -21,8 +21,6 @@ export function Questions({ question, onDiscard, onRetake, onClose }: Props) {
         show={question === 'discard'}
         title={t('CLOSE_EVENT_ALERT_TITLE')}
         value={t('SHARE_DISCARD_CONFIRMATION')}
-        buttonText={t('SETTINGS_BUTTON_CONFIRM')}
-        cancelText={t('BTN_CANCEL')}
         onConfirm={onDiscard}
         onClose={onClose}
       />

@@ -13,7 +13,6 @@ export function StatisticsLeft({ show, onConfirm, onClose }: Props) {
       title={t('CLOSE_EVENT_WARNING_TITLE')}
       value={t('CLOSE_EVENT_WARNING_STATISTICS')}
       buttonText={t('CLOSE_EVENT_WARNING_CONFIRM')}
-      cancelText={t('BTN_CANCEL')}
       onConfirm={onConfirm}
       onClose={onClose}
     />

@@ -12,8 +12,6 @@ export function RemovalSheet({ show, onConfirm, onClose }: Props) {
       show={show}
       title={t('SETTINGS_REMOVE_SELECTED')}
       value={t('SETTINGS_REMOVE_SELECTED_CONFIRM')}
-      buttonText={t('SETTINGS_BUTTON_CONFIRM')}
-      cancelText={t('BTN_CANCEL')}
       confirmAlertStyle
       onConfirm={onConfirm}
       onClose={onClose}

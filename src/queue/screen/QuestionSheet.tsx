@@ -22,8 +22,6 @@ export function QuestionSheet({ question, onConfirm, onClose }: Props) {
       show={!!question}
       title={t(title)}
       value={t(text)}
-      buttonText={t('SETTINGS_BUTTON_CONFIRM')}
-      cancelText={t('BTN_CANCEL')}
       confirmAlertStyle={question?.ask === 'delete'}
       onConfirm={() => {
         onClose()

@@ -13,8 +13,6 @@ export function RemovalQuestion({ setting, show, onClose }: Props) {
       alert
       title={t('CLOSE_EVENT_ALERT_TITLE')}
       value={t('SHARE_DISCARD_CONFIRMATION')}
-      buttonText={t('SETTINGS_BUTTON_CONFIRM')}
-      cancelText={t('BTN_CANCEL')}
       confirmAlertStyle
       show={show}
       onClose={onClose}

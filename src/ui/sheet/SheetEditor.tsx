@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { BottomSheetDoubleWheelSelector } from './editors/BottomSheetDoubleWheelSelector.tsx'
 import { BottomSheetFileUploader } from './editors/BottomSheetFileUploader.tsx'
 import { BottomSheetIconListSelector } from './editors/BottomSheetIconListSelector.tsx'
@@ -27,6 +28,7 @@ type Props = {
 
 /** The editor of the sheet's mode. What is left after all flags is a list. */
 export function SheetEditor({ editor, props, work, footer, onChange, onRow, onFile }: Props) {
+  const { t } = useTranslation()
   if (props.iconList) return <BottomSheetIconListSelector options={props.options} onChange={props.onConfirm} />
   if (props.scrollWheel) {
     return (
@@ -94,8 +96,8 @@ export function SheetEditor({ editor, props, work, footer, onChange, onRow, onFi
       <BottomSheetInfoButtons
         text={props.value}
         textComponent={props.infoComponent}
-        confirmText={props.buttonText}
-        cancelText={props.cancelText}
+        confirmText={props.buttonText ?? t('SETTINGS_BUTTON_CONFIRM')}
+        cancelText={props.cancelText ?? t('BTN_CANCEL')}
         confirmAlertStyle={props.confirmAlertStyle}
         onConfirm={() => props.onConfirm?.(true)}
         onCancelAction={props.onCancelAction}

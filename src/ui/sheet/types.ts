@@ -215,7 +215,7 @@ type Modes = {
     /** Told after a file was taken out of the list. */
     onDelete?: () => void
   }
-  /** A question. The caller hides the sheet. */
+  /** A question. The caller hides the sheet. Without texts its buttons say "Confirm" and "Cancel". */
   alert: {
     alert: true
     /** The text. */

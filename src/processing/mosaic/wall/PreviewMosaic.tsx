@@ -93,8 +93,6 @@ export function PreviewMosaic({ pageKey, pageTitle, pageSubtitle }: PageProps) {
         show={!!question}
         title={question && t(question.title)}
         value={question && t(question.text)}
-        buttonText={t('SETTINGS_BUTTON_CONFIRM')}
-        cancelText={t('BTN_CANCEL')}
         onConfirm={() => {
           setQuestion(undefined)
           question?.act()

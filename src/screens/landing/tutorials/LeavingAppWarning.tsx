@@ -22,7 +22,6 @@ export function LeavingAppWarning({ address, onClose }: Props) {
       title={t('LEAVE_WARNING_TITLE')}
       value={t('LEAVE_WARNING_TEXT')}
       buttonText={t('OPEN_URL')}
-      cancelText={t('BTN_CANCEL')}
       onConfirm={leave}
       onClose={onClose}
     />
