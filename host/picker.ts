@@ -7,8 +7,8 @@ import { pipeline } from 'node:stream/promises'
 import { isOfType } from '../src/core/media/fileTypes.ts'
 import { type FindDrives, leaving } from './devices/drives.ts'
 import type { FileEntry } from './files.ts'
-import { count, type OnProgress } from './internet/http.ts'
 import type { Paths } from './paths.ts'
+import { count, type OnProgress } from './progress.ts'
 
 /** As systems call the user's folders, with their usual names. */
 const ownFolders = { PICTURES: 'Pictures', VIDEOS: 'Videos', MUSIC: 'Music', DOWNLOAD: 'Downloads', DESKTOP: 'Desktop' }

@@ -1,11 +1,12 @@
 import { createReadStream, createWriteStream } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
 import { basename } from 'node:path'
-import { pipeline as pipe, Transform } from 'node:stream'
+import { pipeline as pipe } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 import { Agent, type Dispatcher, FormData, interceptors, request } from 'undici'
 import { inTime } from '../inTime.ts'
 import type { Paths } from '../paths.ts'
+import { count, type OnProgress } from '../progress.ts'
 
 /** One field of a multipart form. A file is a path of the booth or an http(s) address. */
 export type FormPart =
@@ -43,9 +44,6 @@ export type HttpAnswer = {
   /** The server knows nothing of this request. */
   unreached?: boolean
 }
-
-/** Bytes sent or received so far, and all of them where the other side says how many. */
-export type OnProgress = (done: number, total?: number) => void
 
 export type Http = ReturnType<typeof createHttp>
 
@@ -147,15 +145,3 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
 
 const lowerCase = (headers: Record<string, string> = {}) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
-
-/** Tells how far it is, and passes everything on. */
-export function count(onProgress?: OnProgress, total?: number) {
-  let done = 0
-  return new Transform({
-    transform(chunk, _, next) {
-      done += chunk.length
-      onProgress?.(done, total)
-      next(null, chunk)
-    },
-  })
-}

@@ -3,9 +3,10 @@
 import { createDecipheriv } from 'node:crypto'
 import { AwsV4Signer } from 'aws4fetch'
 import { getMediaType } from '../../src/core/media/fileTypes.ts'
+import type { OnProgress } from '../progress.ts'
 import { type Done, reasonOf } from '../results.ts'
 import type { Settings } from '../settings.ts'
-import type { Http, HttpAnswer, HttpRequest, OnProgress } from './http.ts'
+import type { Http, HttpAnswer, HttpRequest } from './http.ts'
 
 export type Bucket = {
   /** Which of the storages that the settings name. */

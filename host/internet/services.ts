@@ -1,6 +1,8 @@
 // The outside services that ask for a credential. The page names one; its address and credential never leave the host.
+
+import type { OnProgress } from '../progress.ts'
 import type { Settings } from '../settings.ts'
-import type { Http, HttpRequest, OnProgress } from './http.ts'
+import type { Http, HttpRequest } from './http.ts'
 
 type Service = { address: keyof Settings; authorize: (settings: Settings) => Pick<HttpRequest, 'headers' | 'form'> }
 

@@ -1,7 +1,8 @@
 // The booth's files. A path is a plain text that begins with one of the roots below, on every machine the same; stored
 // paths keep this form, with or without "file://". `fileAddress` makes an address of it when something is drawn.
 import type { FileEntry } from '../../host/files.ts'
-import type { HttpAnswer, OnProgress } from '../../host/internet/http.ts'
+import type { HttpAnswer } from '../../host/internet/http.ts'
+import type { OnProgress } from '../../host/progress.ts'
 import type { Done } from '../../host/results.ts'
 import { ask, getBase, gone, host } from './host.ts'
 import { HostGone } from './rpc.ts'

@@ -1,4 +1,5 @@
-import type { FormPart, HttpAnswer, OnProgress, HttpRequest as Options } from '../../../host/internet/http.ts'
+import type { FormPart, HttpAnswer, HttpRequest as Options } from '../../../host/internet/http.ts'
+import type { OnProgress } from '../../../host/progress.ts'
 import { ask, gone, host, insist } from '../host.ts'
 
 export type { FormPart }

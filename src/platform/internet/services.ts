@@ -1,6 +1,7 @@
 // The outside services that ask for a credential of the booth's own. The host knows their addresses and credentials.
-import type { HttpRequest, OnProgress } from '../../../host/internet/http.ts'
+import type { HttpRequest } from '../../../host/internet/http.ts'
 import type { ServiceName } from '../../../host/internet/services.ts'
+import type { OnProgress } from '../../../host/progress.ts'
 import { host } from '../host.ts'
 import { type Answer, toAnswer } from './http.ts'
 
