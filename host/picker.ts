@@ -54,8 +54,8 @@ export const createPicker = (paths: Paths, findDrives: FindDrives, left: AbortSi
   }
 
   return {
-    /** What is plugged in now. No folder is looked into, so that the page may ask again and again. */
-    listDrives: async () => (await findDrives()).map((folder) => basename(folder)),
+    /** What is plugged in now, also where nobody may write. No folder is looked into, so the page may ask again and again. */
+    listReadableDrives: async () => (await findDrives()).map((folder) => basename(folder)),
 
     /** All drives, and then those of the user's own folders that hold files of these types. */
     listPlaces: async (types: readonly string[], sticksOnly = false) => {

@@ -14,7 +14,7 @@ export type PickedFile = {
 }
 
 /** The names of the drives that are there now. */
-export const listDrives = () => ask(() => host.picker.listDrives(), [], true)
+export const listReadableDrives = () => ask(() => host.picker.listReadableDrives(), [], true)
 
 /** All drives, and then those of the user's own folders that hold files of these media types. */
 export const listPlaces = (types: readonly string[], sticksOnly: boolean) =>

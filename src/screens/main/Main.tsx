@@ -13,7 +13,7 @@ import { navigate, setParams, useBackKey } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { Covered } from '../../ui/Covered.tsx'
 import { useFling } from '../../ui/touch/useFling.ts'
-import { useIdle } from '../../ui/touch/useIdle.ts'
+import { ABANDONED, useIdle } from '../../ui/touch/useIdle.ts'
 import { Alerts } from './alerts/Alerts.tsx'
 import type { Notices } from './alerts/alerts.ts'
 import { useAlerts } from './alerts/useAlerts.ts'
@@ -36,7 +36,7 @@ export function Main(params: Routes['Main']) {
   const showPassword = () => setAsksPasscode(true)
   const hidePassword = () => setAsksPasscode(false)
   // Guests find their buttons again.
-  useIdle(asksPasscode, 60_000, hidePassword)
+  useIdle(asksPasscode, ABANDONED, hidePassword)
   const fling = useFling(() => openMenu(showPassword))
 
   useBackKey(() => true)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ofDevice, sleep } from '../../core/clock.ts'
 import { useAnswer, useNews } from '../../core/useAnswer.ts'
-import { listDrives, listPlace, listPlaces } from '../../platform/filePicker.ts'
+import { listPlace, listPlaces, listReadableDrives } from '../../platform/filePicker.ts'
 import type { FileEntry } from '../../platform/files.ts'
 
 export const isIn = (files: readonly FileEntry[], { path }: FileEntry) => files.some((file) => file.path === path)
@@ -22,7 +22,7 @@ export function useFolders(types: readonly string[], sticksOnly: boolean) {
   }
 }
 
-const nameDrives = async () => (await listDrives()).join('\n')
+const nameDrives = async () => (await listReadableDrives()).join('\n')
 
 const findPlaces = async (types: readonly string[], sticksOnly: boolean, drives?: string) =>
   drives === undefined ? undefined : listPlaces(types, sticksOnly)

@@ -1,95 +1,16 @@
-// Small copies of pictures and films: the files themselves would fill the memory, and most are never looked at.
 import { useEffect, useState } from 'react'
-import { after, ofDevice } from '../../core/clock.ts'
 import { getMediaType } from '../../core/media/fileTypes.ts'
 import { type FileEntry, fileAddress } from '../../platform/files.ts'
-import { loadPicture } from '../../platform/pictures.ts'
-import { encodePicture } from '../../platform/workers/encoder.ts'
 import { useIsRacing } from '../lists/RowList.tsx'
+import { findSmallCopy, makeSmallCopy } from './smallCopies.ts'
 
-/** In pixels, of the longer side. */
-const SIZE = 400
-
-/** Each picture takes up to a hundred megabytes while it is read. */
-const AT_ONCE = 2
-
-/** The newest are kept for the next time. Together they are as large as a photo or two. */
-const KEPT = 500
-const made = new Map<string, string>()
-
-type Job = { file: FileEntry; show: (address: string) => void }
-
-/** Only what people are looking at. */
-const waiting: Job[] = []
-let busy = 0
-
-async function makeNext() {
-  const job = busy < AT_ONCE && waiting.shift()
-  if (!job) return
-  busy++
-  const small = await shrink(job.file).catch(() => undefined)
-  busy--
-  if (small) job.show(remember(keyOf(job.file), URL.createObjectURL(small)))
-  makeNext()
-}
-
-const keyOf = ({ path, modified }: FileEntry) => `${path} ${modified}`
-
-function remember(key: string, address: string) {
-  made.set(key, address)
-  const [oldest] = made
-  if (oldest && made.size > KEPT) {
-    made.delete(oldest[0])
-    URL.revokeObjectURL(oldest[1])
-  }
-  return address
-}
-
-async function shrink({ path, name }: FileEntry) {
-  const picture = await (getMediaType(name).startsWith('video/') ? loadFirstPicture(path) : loadPicture(path))
-  if (!picture) return undefined
-  const scale = Math.min(1, SIZE / Math.max(picture.width, picture.height))
-  const [width, height] = [picture.width, picture.height].map((length) => Math.max(1, Math.round(length * scale)))
-  const small = await createImageBitmap(picture, { resizeWidth: width, resizeHeight: height, resizeQuality: 'medium' })
-  picture.close()
-  return encodePicture(small, { type: 'image/webp', quality: 0.8 })
-}
-
-/** A film of a kind that Chromium doesn't know has none, nor one on a broken stick. */
-async function loadFirstPicture(path: string) {
-  const film = document.createElement('video')
-  film.muted = true
-  // With less, no picture comes until somebody plays it.
-  film.preload = 'auto'
-  film.src = fileAddress(path)
-  const isThere = await new Promise((resolve) => {
-    film.onloadeddata = () => resolve(true)
-    film.onerror = () => resolve(false)
-    after(ofDevice(5000), () => resolve(false))
-  })
-  // A film may hold sound alone.
-  const picture = isThere ? await createImageBitmap(film).catch(() => undefined) : undefined
-  film.removeAttribute('src')
-  film.load()
-  return picture
-}
-
-/** The address of a file's small copy, once there is one. */
+/** The address of a small picture of the file, once there is one. */
 export function usePreview(file: FileEntry) {
-  const key = keyOf(file)
-  const [address, setAddress] = useState(made.get(key))
+  const [address, setAddress] = useState(() => findSmallCopy(file))
   const type = getMediaType(file.name)
   const isDrawing = type === 'image/svg+xml'
   // Nobody sees what only flies past.
   const wanted = !useIsRacing() && !address && !isDrawing && /^(image|video)/.test(type)
-  useEffect(() => {
-    if (!wanted) return
-    const job = { file, show: setAddress }
-    waiting.push(job)
-    makeNext()
-    return () => {
-      if (waiting.includes(job)) waiting.splice(waiting.indexOf(job), 1)
-    }
-  }, [wanted, file])
+  useEffect(() => (wanted ? makeSmallCopy(file, setAddress) : undefined), [wanted, file])
   return isDrawing ? fileAddress(file.path) : address
 }

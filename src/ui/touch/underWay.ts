@@ -7,8 +7,8 @@ let count = 0
 export const isUnderWay = () => count > 0
 
 /** Tells that there is such a thing. Whatever shows a `Loader` does so anyway. */
-export function useUnderWay(isUnderWay = true) {
-  const counts = useIsFocused() && isUnderWay
+export function useUnderWay(goesOn = true) {
+  const counts = useIsFocused() && goesOn
   useEffect(() => {
     if (!counts) return
     count += 1
