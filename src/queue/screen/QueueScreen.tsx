@@ -35,7 +35,7 @@ export function QueueScreen({ navBackOnClose }: Routes['Queue']) {
   const [overviewOpen, setOverviewOpen] = useState(false)
   const selection = useSelection(lists.failed)
   const guard = useTapGuard(1000)
-  useUnderWay(uploads.busy)
+  useUnderWay(uploads.sending)
 
   const isFailedTab = activeTab === 'failed'
   const selected = isFailedTab ? selection.selected : undefined

@@ -1,5 +1,5 @@
 // Small copies of pictures and films: the files themselves would fill the memory, and most are never looked at.
-import { after, ofDevice } from '../../core/clock.ts'
+import { after, ofDevice, sleep } from '../../core/clock.ts'
 import { getMediaType } from '../../core/media/fileTypes.ts'
 import { type FileEntry, fileAddress } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
@@ -10,6 +10,9 @@ const SIZE = 400
 
 /** Each picture takes up to a hundred megabytes while it is read. */
 const AT_ONCE = 2
+
+/** A broken stick may never answer, and the other files don't wait for it. */
+const LONGEST_WORK = 20_000
 
 /** The newest are kept for the next time. Together they are as large as a photo or two. */
 const KEPT = 500
@@ -25,7 +28,7 @@ async function makeNext() {
   const job = busy < AT_ONCE && waiting.shift()
   if (!job) return
   busy++
-  const small = await shrink(job.file).catch(() => undefined)
+  const small = await Promise.race([shrink(job.file), sleep(ofDevice(LONGEST_WORK))]).catch(() => undefined)
   busy--
   if (small) job.show(remember(keyOf(job.file), URL.createObjectURL(small)))
   makeNext()
