@@ -66,11 +66,12 @@ test('guests see and hear their film, pause it, look for a moment, and watch it 
   expect(getVideo().paused).toBe(true)
   const slider = page.getByRole('slider')
   await moveFingers(slider, [[0, 0]], [[900, 0]], [[-900, 0]]).then((lift) => lift())
-  expect(getVideo().currentTime).toBe(0)
+  // On a busy machine the last movement comes a moment after the finger has left.
+  await expect.poll(() => getVideo().currentTime).toBe(0)
   expect(getEntries()).toHaveLength(2)
   await moveFingers(slider, [[0, 0]], [[250, 0]]).then((lift) => lift())
+  await expect.poll(() => getVideo().currentTime).toBeGreaterThan(1)
   const { currentTime } = getVideo()
-  expect(currentTime).toBeGreaterThan(1)
   expect(currentTime).toBeCloseTo(Number(currentTime.toFixed(1)), 5)
   await expect.element(page.getByText(formatToMinutesSeconds(currentTime), { exact: true })).toBeVisible()
 

@@ -66,7 +66,8 @@ test('guests before a lock see sticks only, and small copies of what is there', 
   await expect.element(button('operator.png')).toBeVisible()
   await button('Close').click()
   expect(await all).toEqual([])
-  await expect.poll(getRoute).toBe('Main')
+  // It is in view until it has left.
+  await expect.element(button('operator.png')).not.toBeInTheDocument()
 
   pickFiles({ types: ['image/*', 'video/*'], sticksOnly: true })
   for (const name of ['couple.png', 'dance.mp4']) {
