@@ -45,7 +45,7 @@ test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
 })
 
 const television = { externalScreen: true, tvFunctionsShowBoth: true }
-const early = { earlySharing: true, sharingMethodSms: true }
+const early = { earlySharing: true, sharingMethodSms: true, smsSender: '+12025550143' }
 const byNothing = { sharingMethodSms: false, sharingMethodEmail: false, sharingMethodWhatsapp: false }
 
 test.each<[string | undefined, Partial<Preferences>]>([
@@ -54,6 +54,7 @@ test.each<[string | undefined, Partial<Preferences>]>([
   ['television', { ...television, ...early }],
   ['earlySharing', early],
   [undefined, { ...early, ...byNothing }],
+  [undefined, { ...early, smsSender: null }],
   [undefined, { ...early, gdprDisableUploads: true }],
 ])('a finished photo is shown by %s: %o', (name, settings) => {
   expect(chooseWayOut({ ...defaultPreferences, ...settings })?.name).toBe(name)

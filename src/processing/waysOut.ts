@@ -1,6 +1,7 @@
 // Who shows the finished result.
 import type { Preferences } from '../core/preferences.ts'
 import { showsSession } from '../external_screen/showsSession.ts'
+import { getSmsSender, getWhatsappSender } from '../queue/messages/eventSenders.ts'
 import { push } from '../shell/navigation.ts'
 
 type WayOut = {
@@ -19,8 +20,10 @@ export const waysOut: WayOut[] = [
   {
     name: 'earlySharing',
     // What never goes online reaches nobody.
-    when: ({ earlySharing, gdprDisableUploads, sharingMethodSms, sharingMethodEmail, sharingMethodWhatsapp }) =>
-      earlySharing && !gdprDisableUploads && (sharingMethodSms || sharingMethodEmail || sharingMethodWhatsapp),
+    when: (now) =>
+      now.earlySharing &&
+      !now.gdprDisableUploads &&
+      (now.sharingMethodEmail || getSmsSender(now) || getWhatsappSender(now)),
     open: (run) => push('EarlySharing', { run }),
   },
 ]

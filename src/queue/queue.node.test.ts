@@ -241,19 +241,23 @@ test("the event's owner learns of a file once it is online, and no guest waits f
 
 test.each([
   { name: 'to a guest elsewhere', phoneNr: '+34600111222', from: 'Kalvion' },
-  { name: 'with two signs', phoneNr: '++34600111222', from: '+12025550143' },
+  { name: 'with two signs', phoneNr: '++34600111222', to: '+34600111222', from: '+12025550143' },
   { name: 'without a text', phoneNr: '+5511987654321', body: '', from: '+12025550143' },
-])('an SMS $name', async ({ phoneNr, from, body = 'Here it is:' }) => {
+  { name: 'from an event without a country', phoneNr: '+34600111222', from: 'Kalvion', country: '' },
+  { name: 'to a number typed as at home', phoneNr: '+4407700900123', to: '+447700900123', from: 'Kalvion' },
+  { name: 'to where the 0 belongs to the number', phoneNr: '+390612345678', from: 'Kalvion' },
+])('an SMS $name', async ({ phoneNr, to = phoneNr, from, body = 'Here it is:', country = 'US' }) => {
+  updatePreferences({ country })
   setQueue([online(ask(sms, { phoneNr, body }))])
   await queue.sendOutQueue([sms])
   expect(request(sms)).toMatchObject({ finished: true, error: null })
   const text = expect.stringMatching(body ? /^Here it is: http\S+$/ : /^http\S+$/)
-  expect((await read('messages')).at(-1)).toMatchObject({ to: phoneNr.replace('++', '+'), from, text })
+  expect((await read('messages')).at(-1)).toMatchObject({ to, from, text })
 })
 
 test('a WhatsApp message is the template with the link, not the text', async () => {
   updatePreferences({ language: 'pt-BR', useDynamiclinksService: false })
-  setQueue([online(ask(whatsapp, { phoneNr: '+5511987654321' }))])
+  setQueue([online(ask(whatsapp, { phoneNr: '+55011987654321' }))])
   await queue.sendOutQueue(all)
   expect((await read('messages')).at(-1)).toMatchObject({
     to: 'whatsapp:+5511987654321',

@@ -4,6 +4,7 @@ import type { MessageAction, SharingEntry } from '../../core/records.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { config } from '../../platform/config.ts'
 import type { Answer } from '../../platform/internet/http.ts'
+import { getSmsSender, getWhatsappSender } from './eventSenders.ts'
 import { getDynamicLink, sendEmail, sendSMS, sendWhatsapp } from './senders.ts'
 import { chooseSmsSender } from './smsSender.ts'
 
@@ -33,17 +34,17 @@ const kinds: Record<MessageAction, Kind> = {
   whatsapp: {
     missing: 'QUEUE_UPLOADING_ERROR',
     accepted: 201,
-    prepare({ phoneNr }, { whatsappSender, whatsappContentSID, sharingMethodWhatsapp, language }) {
-      if (!phoneNr || !whatsappSender || !sharingMethodWhatsapp) return undefined
-      return (link) => sendWhatsapp(whatsappContentSID || templateFor(language), link, phoneNr, whatsappSender)
+    prepare({ phoneNr }, event) {
+      const from = getWhatsappSender(event)
+      if (!phoneNr || !from) return undefined
+      return (link) => sendWhatsapp(event.whatsappContentSID || templateFor(event.language), link, phoneNr, from)
     },
   },
   sms: {
     missing: 'ALERT_ERROR',
     accepted: 201,
     prepare({ phoneNr, body }, event) {
-      if (!phoneNr || body === undefined || !event.smsSender || !event.country || !event.sharingMethodSms)
-        return undefined
+      if (!phoneNr || body === undefined || !getSmsSender(event)) return undefined
       const { sender, name } = chooseSmsSender(phoneNr, event)
       return (link) => sendSMS(withLink(body, link), phoneNr, sender, name)
     },

@@ -6,6 +6,7 @@ import { type Answer, request } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
 import { shortenLink } from '../../platform/internet/shortLinks.ts'
 import { isLeftAlone, leaveAlone } from '../patience.ts'
+import { toInternational } from './internationalNumber.ts'
 
 /** A gateway that has accepted a message may still take its time to say so. Who gives up sends it again. */
 const PATIENCE = 120_000
@@ -35,7 +36,7 @@ export async function sendWhatsapp(template: string, link: string, phone: string
     timeout: PATIENCE,
     form: {
       Body: link,
-      To: `whatsapp:${plainNumber(phone)}`,
+      To: `whatsapp:${toInternational(phone)}`,
       From: `whatsapp:${sender}`,
       ContentSid: template,
       ContentVariables: JSON.stringify({ 1: link }),
@@ -48,7 +49,7 @@ export async function sendWhatsapp(template: string, link: string, phone: string
 export async function sendSMS(text: string, phone: string, sender: string, senderName: string) {
   const answer = await services.messages.post('', {
     timeout: PATIENCE,
-    form: { Body: text, To: plainNumber(phone), From: senderName || sender },
+    form: { Body: text, To: toInternational(phone), From: senderName || sender },
   })
   return note(answer, 'Sms', 'sms', phone)
 }
@@ -64,9 +65,6 @@ export async function getDynamicLink(link: string, env: string, useService: bool
   }
   return (await shortenLink(link, config.SHORT_LINK_DOMAIN)) ?? link
 }
-
-/** Scanned codes bring some numbers with two. */
-const plainNumber = (phone: string) => phone.replace('++', '+')
 
 function note(answer: Answer, kind: string, kindInside: string, recipient: string) {
   if (answer.ok) debugLog(`${kind} sent to ${recipient}`)

@@ -10,7 +10,10 @@ const all: Partial<Preferences> = {
   sharingMethodEmail: true,
   sharingMethodGeneral: true,
   sharingMethodAirdrop: true,
+  smsSender: '+12025550143',
+  whatsappSender: '+12025550143',
 }
+const noSender = { smsSender: null, whatsappSender: null }
 const printBox: Partial<Preferences> = { printingSelectorQuenvar: true, printerSelected: 'Printer 1' }
 const dialog: Partial<Preferences> = { printingSelectorPrint: true, printingSelectorPrintConnectionType: 'android' }
 const fresh = { mediaPath: '/g/a.jpg', fromProcessPage: true }
@@ -25,6 +28,7 @@ test.each<[string, SharingPageParams & { isQueued?: boolean }, Partial<Preferenc
     { ...all, ...printBox, gdprDisableUploads: true },
     ['print', 'file_sharing'],
   ],
+  ['a photo of an account without numbers', fresh, { ...all, ...noSender }, 'qr file_sharing email general'.split(' ')],
   ['an older photo that never went online', { mediaPath: '/g/a.jpg' }, all, ['file_sharing']],
   ['several files', { ...many, isQueued: true }, { ...all, ...printBox }, ['sms', 'print', 'whatsapp', 'email']],
   ['several files and the print dialog', many, { ...all, ...dialog }, []],

@@ -3,6 +3,7 @@ import { isImage } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { PrinterConnectionType } from '../../core/printers.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
+import { getSmsSender, getWhatsappSender } from '../../queue/messages/eventSenders.ts'
 import type { IconName } from '../../ui/Icon.tsx'
 import type { SharingPageParams } from '../sharedResult.ts'
 import type { ShareAction } from './shareActions.ts'
@@ -66,7 +67,7 @@ const methods: Method[] = [
     icon: 'sms',
     branding: 'Sms',
     action: 'shareBySms',
-    isOffered: (facts) => facts.preferences.sharingMethodSms && goesOnline(facts),
+    isOffered: (facts) => getSmsSender(facts.preferences) && goesOnline(facts),
   },
   {
     key: 'print',
@@ -98,7 +99,7 @@ const methods: Method[] = [
     icon: 'whatsapp',
     branding: 'Whatsapp',
     action: 'shareByWhatsapp',
-    isOffered: (facts) => facts.preferences.sharingMethodWhatsapp && goesOnline(facts),
+    isOffered: (facts) => getWhatsappSender(facts.preferences) && goesOnline(facts),
   },
   {
     key: 'email',

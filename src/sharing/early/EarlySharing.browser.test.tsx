@@ -43,6 +43,7 @@ async function start(settings: Partial<Preferences> = {}) {
     sessionID: 12,
     earlySharing: true,
     sharingMethodEmail: true,
+    smsSender: '+12025550143',
     ...settings,
   })
   const path = `${getGuestFolder()}/couple.png`

@@ -25,6 +25,8 @@ const open = (settings: Partial<Preferences> = {}, params?: SharingPageParams) =
       sharingMethodSmsText: 'Here you are:',
       sharingMethodSms: true,
       sharingMethodWhatsapp: true,
+      smsSender: '+12025550143',
+      whatsappSender: '+12025550143',
       ...settings,
     },
     params,
