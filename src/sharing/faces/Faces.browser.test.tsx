@@ -58,7 +58,7 @@ async function fillIn(name: string) {
   await face.first().click()
   await field('Name').fill(name)
   await expect.element(button('Confirm')).toBeDisabled()
-  await field('SMS').fill('1-2.3')
+  await field('SMS').fill('07700-900.123')
   await button('Confirm').click()
 }
 
@@ -70,17 +70,27 @@ test('a guest taps their face, and it is sent with their name and number, once',
   await field('Name').fill('Rosa & Ben')
   await page.getByRole('checkbox').click()
   await expect.element(button('Confirm')).toBeDisabled()
+  await field('Email address').fill('rosa@example')
   await field('SMS').fill('1-2.3')
   await page.getByRole('checkbox').click()
   await expect.element(button('Confirm')).toBeDisabled()
   await page.getByRole('checkbox').click()
+  // Nobody could tell her there.
+  await button('Confirm').click()
+  await expect.element(page.getByText(/email address you entered is not valid/)).toBeVisible()
+  await button('OK').click()
+  await field('Email address').fill('')
+  await button('Confirm').click()
+  await expect.element(page.getByText(/not recognized as a valid phone number/)).toBeVisible()
+  await button('OK').click()
+  await field('SMS').fill('06-1234.5678')
   await button('Confirm').click()
   await expect.element(page.getByText('Successfully updated info into the event list')).toBeVisible()
   expect(getRoute()).toBe('SharingPage')
   expect(await cloud.calls('events')).toMatchObject([
     {
       path: `/prod/photo_indexer/search/${faces.id}`,
-      query: { name: 'Rosa & Ben', phone: '31123' },
+      query: { name: 'Rosa & Ben', phone: '31612345678' },
       body: { file: { type: 'image/jpeg' } },
     },
   ])

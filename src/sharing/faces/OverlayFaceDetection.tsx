@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react'
 import { useAnswer } from '../../core/useAnswer.ts'
+import { validateEmail } from '../../core/values/texts.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { hideKeyboard } from '../../platform/browser/keyboard.ts'
 import { fileAddress } from '../../platform/files.ts'
+import { toInternational } from '../../queue/messages/internationalNumber.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { getRoute, goBack } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
@@ -11,9 +13,10 @@ import { Loader } from '../../ui/Loader.tsx'
 import { ConsentRow } from '../consent/ConsentRow.tsx'
 import { LegalLinks } from '../consent/LegalLinks.tsx'
 import { useConsent } from '../consent/useConsent.ts'
-import { toPhoneNumber } from '../phone/phoneNumber.ts'
+import { isPhoneNumber, toPhoneNumber } from '../phone/phoneNumber.ts'
 import { useDialCode } from '../phone/useDialCode.tsx'
 import { getSharedFile } from '../sharedResult.ts'
+import { WrongContact } from '../WrongContact.tsx'
 import { ContactField } from './ContactField.tsx'
 import { cropFace } from './cropFace.ts'
 import css from './OverlayFaceDetection.module.css'
@@ -31,6 +34,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
   const dialCode = useDialCode()
   const consent = useConsent('number')
   const [sending, setSending] = useState(false)
+  const [wrong, setWrong] = useState<'address' | 'number'>()
   const closed = useRef(false)
   const top = useRef<HTMLElement>(null)
 
@@ -41,12 +45,21 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
     if (getRoute() === 'ShareFace') goBack()
   }
 
-  async function send() {
+  const numberOf = (digits: string) => toPhoneNumber(dialCode.code, digits)
+
+  function confirm() {
     hideKeyboard()
+    const { email, sms, whatsApp } = guest
+    if (email && !validateEmail(email)) setWrong('address')
+    else if ([sms, whatsApp].some((digits) => digits && !isPhoneNumber(numberOf(digits)))) setWrong('number')
+    else send()
+  }
+
+  async function send() {
     setSending(true)
     // There guests see that their face is being looked for.
     top.current?.scrollIntoView({ block: 'end' })
-    const withCode = (number: string) => toPhoneNumber(dialCode.code, number).replace('+', '')
+    const withCode = (digits: string) => toInternational(numberOf(digits)).replace('+', '')
     const { name, email, whatsApp, sms } = guest
     const { files, silent } = await shareFace(picture ?? '', name, email, withCode(whatsApp), withCode(sms))
     if (files.length > 0) markShared(photo, faceInfo)
@@ -66,7 +79,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
       title={t('SETTINGS_WEB_GALLERY_FENDRA')}
       button={t('SETTINGS_BUTTON_CONFIRM')}
       disabled={sending || !consent.given || !guest.name || !(guest.email || guest.sms || guest.whatsApp)}
-      onConfirm={send}
+      onConfirm={confirm}
       onClose={leave}
     >
       <header ref={top} className={css.owner}>
@@ -87,6 +100,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
         <LegalLinks language={i18n.language} />
       </div>
       {dialCode.sheets}
+      <WrongContact kind={wrong} show={!!wrong} onClose={() => setWrong(undefined)} />
     </GuestForm>
   )
 }

@@ -13,10 +13,10 @@ import { useConsent } from '../consent/useConsent.ts'
 import { Recipients } from '../Recipients.tsx'
 import { getSharedFile } from '../sharedResult.ts'
 import { useSending } from '../useSending.ts'
+import { WrongContact } from '../WrongContact.tsx'
 import { PhoneField } from './PhoneField.tsx'
 import { isPhoneNumber, toPhoneNumber } from './phoneNumber.ts'
 import { useDialCode } from './useDialCode.tsx'
-import { WrongNumber } from './WrongNumber.tsx'
 
 export const phoneKinds = {
   sms: { action: SharingAction.sms, title: 'SHARE_SMS', agreement: 'SHARE_SMS_TEXT' },
@@ -89,7 +89,7 @@ export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
         />
       </GuestForm>
       {dialCode.sheets}
-      <WrongNumber show={wrong} onClose={() => setWrong(false)} />
+      <WrongContact show={wrong} onClose={() => setWrong(false)} />
     </>
   )
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { showBanner } from '../../shell/banner.ts'
+import { WrongContact } from '../WrongContact.tsx'
 import { NumpadPhone } from './NumpadPhone.tsx'
 import { PhoneRow } from './PhoneRow.tsx'
 import { isPhoneNumber, toPhoneNumber } from './phoneNumber.ts'
 import type { useDialCode } from './useDialCode.tsx'
-import { WrongNumber } from './WrongNumber.tsx'
 
 type Props = {
   /** Its page draws the sheets, which also open above the keypad. */
@@ -64,7 +64,7 @@ export function PhoneField(props: Props) {
           onClose={onCancel ?? (() => showKeypad(false))}
         />
       )}
-      <WrongNumber show={wrong} onClose={() => setWrong(false)} />
+      <WrongContact show={wrong} onClose={() => setWrong(false)} />
     </>
   )
 }
