@@ -3,10 +3,15 @@ import { getWifiUrl, readWifiText } from './wifiText.ts'
 
 const network = { wifiName: 'Party', wifiPassword: '00123', wepWpaWpa2: 'WPA' }
 
-test('a network comes out of its code as it went in', () => {
-  const text = getWifiUrl(network)
-  expect(text).toBe('WIFI:S:Party;T:WPA;P:00123;;')
-  expect(readWifiText(text)).toEqual({ name: 'Party', type: 'WPA', password: '00123' })
+test.each([
+  ['Party', '00123', 'WIFI:S:Party;T:WPA;P:00123;;'],
+  ['Bar\\Club\\', 'a\\\\b', 'WIFI:S:Bar\\\\Club\\\\;T:WPA;P:a\\\\\\\\b;;'],
+])('the network %s comes out of its code as it went in', (wifiName, wifiPassword, text) => {
+  expect(getWifiUrl({ ...network, wifiName, wifiPassword })).toBe(text)
+  expect(readWifiText(text)).toEqual({ name: wifiName, type: 'WPA', password: wifiPassword })
+})
+
+test('half a code names no network', () => {
   expect(readWifiText('WIFI:S:Party;T:WPA')).toBe(undefined)
 })
 
