@@ -1,9 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { forgetEvent } from '../../activation/closing/leaveEvent.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { copyAsset, exists, externalFiles, list, remove, write } from '../../platform/files.ts'
+import { copyAsset, exists, externalFiles, link, list, remove, write } from '../../platform/files.ts'
 import { forgetResult, noteResult } from '../../queue/results.ts'
 import { HttpServer } from './HttpServer.ts'
+
+vi.mock('../../platform/files.ts', { spy: true })
 
 const gallery = `${externalFiles}/gallery`
 const station = `${externalFiles}/drovana`
@@ -14,6 +16,8 @@ const get = async (path: string) => {
   const answer = await fetch(`http://127.0.0.1:${HttpServer.port}${path}`)
   return answer.ok ? answer.text() : answer.status
 }
+
+const range = (first: number, last: number) => Array.from({ length: first - last + 1 }, (_, index) => first - index)
 
 /** The numbers of the photos on the start page, and of those in the media list. */
 const getShown = () =>
@@ -66,6 +70,25 @@ test('the page has the logo and the contact details of the event, as long as the
   expect(await get('/')).toContain('src="/WebServerSource/images/ws_img_Logo-landscape.png"')
   expect(await get('/WebServerSource/images/ws_img_Logo-landscape.png')).toContain('PNG')
   expect(await get('/contact.vcf')).toBe(404)
+})
+
+test('guests find the newest photos while all others are still being copied', async () => {
+  for (let number = 1; number <= 30; number++) await take(number)
+  updatePreferences({ activatePhotoLimit: false })
+  let goOn = () => {}
+  vi.mocked(link).mockImplementation(async (from, to) => {
+    if (from.endsWith(nameOf(1))) await new Promise<void>((resolve) => (goOn = resolve))
+    return write(to, 'a copy')
+  })
+  onTestFinished(() => {
+    goOn()
+    vi.mocked(link).mockReset()
+  })
+  const pages = HttpServer.generateHTML()
+  await expect.poll(async () => (await getShown())[0]).toEqual(range(30, 11))
+  goOn()
+  await pages
+  expect(await getShown()).toEqual([range(30, 1), range(30, 1)])
 })
 
 test('a photo that comes while the pages are written is on them at the end', async () => {

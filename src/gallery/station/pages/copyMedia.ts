@@ -22,13 +22,20 @@ export async function findMedia(): Promise<Media> {
   return records.filter(({ name }) => !undecided.has(name))
 }
 
-/** Shows these files, and no longer those that the gallery has lost. */
-export async function copyMedia(media: Media, event: AbortSignal) {
-  const copies = await tidy('Gallery', media, event)
-  for (const { name } of media) {
-    if (copies.has(name)) continue
-    event.throwIfAborted()
-    await copyFileToGallery(`${gallery}/${name}`, `${stationFolder}/Gallery/${name}`)
+/** Shows these files, and no longer those that the gallery has lost. `isThere` tells whether phones find one by now. */
+export async function openCopies(media: Media, event: AbortSignal) {
+  const copies = new Set((await tidy('Gallery', media, event)).keys())
+  const missing = media.filter(({ name }) => !copies.has(name))
+  return {
+    isThere: ({ name }: Media[number]) => copies.has(name),
+    /** Copies so many of those that are missing. */
+    async copyMissing(count: number) {
+      for (const { name } of missing.splice(0, count)) {
+        event.throwIfAborted()
+        await copyFileToGallery(`${gallery}/${name}`, `${stationFolder}/Gallery/${name}`)
+        copies.add(name)
+      }
+    },
   }
 }
 

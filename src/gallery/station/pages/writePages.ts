@@ -5,10 +5,10 @@ import { getNameFromPath } from '../../../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
 import { unzip } from '../../../platform/archives.ts'
 import { copy, copyAsset, exists, isSame, read, remove, write } from '../../../platform/files.ts'
-import { copyMedia, findMedia, openSmallPictures, stationFolder } from './copyMedia.ts'
+import { findMedia, openCopies, openSmallPictures, stationFolder } from './copyMedia.ts'
 import { contactCard, fileLink, fillTemplate, mediaList } from './pageTexts.ts'
 
-/** As many as a phone shows at first. The page doesn't wait for more small pictures. */
+/** As many as a phone shows at first. The page doesn't wait for more: an event may have thousands of photos. */
 const FIRST_PICTURES = 20
 
 /**
@@ -32,18 +32,22 @@ export async function writePages(event: AbortSignal, isStale: () => boolean) {
   const all = await findMedia()
   const { activatePhotoLimit, showNumberOfRecentFiles } = preferences
   const media = activatePhotoLimit === false ? all : all.slice(0, showNumberOfRecentFiles ?? 10)
-  await copyMedia(all, event)
+  const copies = await openCopies(all, event)
   const small = await openSmallPictures(media, event)
   const writeStartPage = () => {
     event.throwIfAborted()
-    return write(`${stationFolder}/index.html`, fillTemplate(template, { preferences, logo, media, ...small }))
+    const page = { preferences, logo, media: media.filter(copies.isThere), ...small }
+    return write(`${stationFolder}/index.html`, fillTemplate(template, page))
   }
+  await copies.copyMissing(FIRST_PICTURES)
   await small.makeMissing(FIRST_PICTURES)
   await writeStartPage()
+  const isWhole = media.every(copies.isThere)
+  await copies.copyMissing(all.length)
   event.throwIfAborted()
   await write(`${stationFolder}/Gallery/index.html`, mediaList(all))
   debugLog('Drovana HTML - succesfully wrote new HTML file')
-  if (await small.makeMissing(media.length, isStale)) await writeStartPage()
+  if ((await small.makeMissing(media.length, isStale)) || !isWhole) await writeStartPage()
 }
 
 async function unZipDrovanaAssets() {
