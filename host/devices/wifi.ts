@@ -51,6 +51,14 @@ export const createWifi = (left: AbortSignal) => {
       return profile && nameOf(profile)
     },
 
+    /** The interface that is in this network. */
+    async findInterface(name: string) {
+      const devices = await nmcli(['--terse', '--fields', 'TYPE,STATE,CON-UUID,DEVICE', 'device'])
+      for (const [, profile = '', device] of devices?.matchAll(/^wifi:connected.*:(.+):(.+)$/gm) ?? [])
+        if ((await nameOf(profile)) === name) return device
+      return undefined
+    },
+
     /** Leaves the network, and forgets its password. */
     async forget(name: string) {
       joining.abort()

@@ -11,5 +11,5 @@ export const getStorage = () => ask(() => host.device.storage(), { free: 0, tota
 /** Bytes of main memory. */
 export const getMemory = () => ask(() => host.device.memory(), { free: 0, total: deviceInfo.totalMemory })
 
-/** The address of this machine in the local network; empty without one. */
-export const getIpAddress = () => ask(() => host.device.ipAddress(), '')
+/** The address of this machine in the local network, if possible in the wireless one of that name; empty without one. */
+export const getIpAddress = (network?: string) => ask(() => host.device.ipAddress(network), '')

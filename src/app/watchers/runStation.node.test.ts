@@ -1,10 +1,9 @@
-import { syncBuiltinESMExports } from 'node:module'
-import os from 'node:os'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
 import { closeAlert, getAlert } from '../../shell/alert.ts'
+import { setAddresses } from '../../test/network.ts'
 import { runStation, startDrovanaServer } from './runStation.ts'
 
 /** What the server was asked for, and how it takes it. */
@@ -33,11 +32,7 @@ const server = {
   generateHTML: async () => void asked.push('pages'),
 }
 
-function setAddress(address?: string) {
-  const network = { address, family: 'IPv4', internal: false } as os.NetworkInterfaceInfo
-  vi.spyOn(os, 'networkInterfaces').mockReturnValue(address ? { wlan0: [network] } : {})
-  syncBuiltinESMExports()
-}
+const setAddress = (address?: string) => setAddresses(address ? { wlan0: address } : {})
 
 const station = () => {
   const { activateDrovana, drovanaDeviceIP } = readPreferences()
@@ -65,8 +60,6 @@ afterEach(async () => {
   stop()
   closeAlert()
   await pass(1000)
-  vi.restoreAllMocks()
-  syncBuiltinESMExports()
 })
 
 test('a station runs from its confirmation until it is switched off', async () => {

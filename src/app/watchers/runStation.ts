@@ -36,7 +36,7 @@ const hasAddress = ({ activateDrovana, drovanaDeviceIP } = readPreferences()) =>
  * this machine may have joined another network.
  */
 async function keepUp(server: typeof HttpServer) {
-  const address = hasAddress() && (await getIpAddress())
+  const address = hasAddress() && (await getIpAddress(readPreferences().wifiName))
   // It may have been switched off meanwhile.
   if (!address || !hasAddress() || !(await server.startServer())) return
   updatePreferences((now) => (hasAddress(now) ? { drovanaDeviceIP: `${address}:${server.port}` } : {}))
@@ -71,7 +71,7 @@ export async function startDrovanaServer(server = HttpServer) {
 /** Answers whether guests' phones can find the station now. */
 async function start(server: typeof HttpServer) {
   try {
-    const address = await getIpAddress()
+    const address = await getIpAddress(readPreferences().wifiName)
     if (!address || !(await server.startServer())) return false
     updatePreferences({ drovanaDeviceIP: `${address}:${server.port}` })
     sendLogEvent('drovana_server_enabled')

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { createWifi } from '../../../host/devices/wifi.ts'
 import { plugInWifi } from '../../../test/devices/wireless.ts'
+import { setAddresses } from '../../test/network.ts'
+import { getIpAddress } from '../device.ts'
 import { forgetNetwork, getNetworkName, isWifiOn, joinNetwork } from './wifi.ts'
 
 let wifi: Awaited<ReturnType<typeof plugInWifi>>
@@ -25,6 +27,23 @@ test.each([
   expect(await getNetworkName()).toBe(name)
   await expect.poll(wifi.heard).toContain(secret)
   await forgetNetwork(name)
+})
+
+/** A GoPro on a cable, and another one's Wi-Fi. */
+const cameras = { enx0: '172.21.134.55', wlan1: '10.5.5.101' }
+const modem = { usb0: '192.168.8.100' }
+const wireless = { wlan2: '10.0.0.3', wlan0: '10.0.0.2' }
+
+test.each([
+  ['in the network of that name', 'Garden', { ...cameras, ...modem, ...wireless }, '10.0.0.2'],
+  ['in another wireless network', 'Elsewhere', { ...cameras, ...modem, ...wireless }, '10.0.0.3'],
+  ['on a cable', 'Garden', { ...cameras, eth0: '10.0.0.4' }, '10.0.0.4'],
+  ['nowhere among its cameras', 'Garden', cameras, ''],
+])('phones find this machine %s', async (_, name, addresses, expected) => {
+  await wifi.switchOn('Garden')
+  await joinNetwork({ name: 'Garden', password: '12345678' })
+  setAddresses(addresses)
+  expect(await getIpAddress(name)).toBe(expected)
 })
 
 test('a join that fails tells why, without the password', async () => {
