@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
+import type { Email } from '../cloud/email/service.ts'
 import { type Booth, openBooth } from './booth.ts'
 import {
   askByEmail,
@@ -69,6 +70,9 @@ test('guests get their photo in each way that the event offers', async () => {
   await askByEmail(page, 'rosa@example.com')
   await button('QR').click()
   const link = await page.getByRole('img', { name: /^http/ }).getAttribute('aria-label')
+  // Whoever scans it finds the picture at once, not only when they are done.
+  await expect.poll(async () => (await openLink({ text: link } as Email)).name).toBe(name)
+  expect(await readOutbox(booth)).toEqual([])
   await button('Close').click()
   await button('Confirm').click()
 
@@ -80,8 +84,10 @@ test('guests get their photo in each way that the event offers', async () => {
       { to: expect.stringMatching(/^(whatsapp:)?\+12025550102|\+12025550101$/) },
     ])
   await expect.poll(() => readOutbox(booth)).toHaveLength(1)
-  for (const message of [...(await messages()), ...(await readOutbox(booth)), { text: link }])
+  for (const message of [...(await messages()), ...(await readOutbox(booth))])
     expect((await openLink(message)).name).toBe(name)
+  const uploads = (await cloud.calls('storage')).filter(({ method, path }) => method === 'PUT' && path.endsWith(name))
+  expect(uploads).toHaveLength(1)
 })
 
 test('the second of two quick taps does nothing to the next screen, on all of a guest’s road', async () => {

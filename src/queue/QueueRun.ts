@@ -54,6 +54,9 @@ export class QueueRun extends Run {
     await breathe()
     const facts = { actions: this.actions, eventClosed, uploadsDisabled: this.event.gdprDisableUploads }
 
+    /** Guests stand before the code of a file that was put first meanwhile. The next run begins with it. */
+    const isOvertaken = () => readQueue()?.[0]?.path !== queue[0]?.path
+
     /** Guests can find these files online. */
     const seen: string[] = []
 
@@ -61,7 +64,7 @@ export class QueueRun extends Run {
       const { path } = item
       const online = isFileOnline(item)
       for (const listed of item.sharing) {
-        if (this.signal.aborted || this.hasEventChanged) return this.write()
+        if (this.signal.aborted || this.hasEventChanged || isOvertaken()) return this.write()
         const request = findRequest(readQueue() ?? [], path, listed)
         if (!request) continue
         const step = nextStep(request, { ...facts, online })

@@ -3,6 +3,7 @@ import closed from '../../cloud/events/examples/closed.ts'
 import { sendQueue } from '../app/watchers/sendQueue.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
+import { on } from '../core/events.ts'
 import { executeWithArguments, getVideoResolution } from '../core/media/ffmpeg.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
@@ -12,7 +13,7 @@ import { externalFiles, remove, write } from '../platform/files.ts'
 import { addEventStats, getStatistics } from '../statistics/statistics.ts'
 import { cloud } from '../test/cloud.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
-import { addItemToQueue, type QueueItem, readQueue, setQueue } from './records.ts'
+import { addItemToQueue, putFirst, type QueueItem, readQueue, setQueue } from './records.ts'
 import { SendOutQueue } from './SendOutQueue.ts'
 import { uploadCreds } from './uploadCreds.ts'
 
@@ -167,6 +168,27 @@ test('a gateway that keeps silent holds up no photo and no other message', async
   const others = () => requests().filter(({ action }) => action !== email)
   await expect.poll(() => others().every(({ finished }) => finished)).toBe(true)
   expect(await emails()).toHaveLength(before)
+})
+
+test('a file whose guests wait for it goes online before those that have waited longer', async () => {
+  const names = [1, 2, 3, 4].map((number) => `${number}-20260912-201500.000-photo-6x4.jpg`)
+  for (const name of names) {
+    await write(`${externalFiles}/gallery/${name}`, 'a picture')
+    await write(`${externalFiles}/gallery/thumbnails/${name.replace('.jpg', '.png')}`, 'a small picture')
+  }
+  const [first, second, third, awaited] = names.map((name) => `${externalFiles}/gallery/${name}`)
+  for (const path of [first, second, third, awaited]) await addItemToQueue(path, [])
+  await cloud.forget('storage')
+  // While the first one is on its way.
+  const stop = on('putAWSObjectProgress', () => {
+    stop()
+    putFirst(awaited as string)
+  })
+  queue.catchUp()
+  const isOnline = () => requests().every(({ finished }) => finished)
+  await expect.poll(isOnline).toBe(true)
+  const uploads = (await cloud.calls('storage')).filter(({ method, path }) => method === 'PUT' && path.endsWith('.jpg'))
+  expect(uploads.map(({ path }) => path.split('/').at(-1)?.[0]).join()).toBe('1,4,2,3')
 })
 
 test('the last guests get their message too, though nobody comes after them', async () => {

@@ -11,6 +11,7 @@ import { readJson, saved, useJson, writeJson } from '../core/store.ts'
 import { getChangedValues } from '../core/tree/changedValues.ts'
 import { externalCache, list, remove } from '../platform/files.ts'
 import { updateStats } from '../statistics/statistics.ts'
+import { isFileOnline } from './nextStep.ts'
 
 export type QueueItem = {
   /** The file's name. It lies in the gallery's folder, its thumbnail in the folder below. */
@@ -51,11 +52,11 @@ export const newRequest = <Action extends SharingAction>(
 export const isSameMessage = (one: SharingEntry, other: SharingEntry) =>
   (['action', 'body', 'email', 'phoneNr'] as const).every((field) => one[field] === other[field])
 
-/** Queues a file, given by its full path, with what guests asked for. Settles once that outlives a crash. */
+/** Queues a file, given by its full path, with what guests asked for: at once. Settles when that outlives a crash. */
 export async function addItemToQueue(path: string | null | undefined, entries: readonly SharingEntry[]) {
   const preferences = readJson<Preferences>(MMKV_PREFERENCES)
   if (!path || !preferences) return
-  await updateStats(path, '')
+  updateStats(path, '')
   const name = getNameFromPath(path)
   if (preferences.gdprDisableUploads || !name) return
   const item = {
@@ -63,9 +64,29 @@ export async function addItemToQueue(path: string | null | undefined, entries: r
     insertTime: date().getTime(),
     sharing: [...entries, newRequest({ action: SharingAction.aws })],
   }
-  // Read only now: the runner may have written meanwhile.
   writeJson(MMKV_QUEUE, [...(readQueue() ?? []), item])
   await saved()
+}
+
+/** Adds what guests asked for to a file that is in the queue already, except for what it has. */
+export function addRequests(path: string, entries: readonly SharingEntry[]) {
+  const name = getNameFromPath(path)
+  const join = (item: QueueItem) => {
+    const added = entries.filter((entry) => !item.sharing.some((held) => isSameMessage(held, entry)))
+    return { ...item, sharing: [...item.sharing, ...added] }
+  }
+  writeJson(
+    MMKV_QUEUE,
+    readQueue()?.map((item) => (item.path === name ? join(item) : item)),
+  )
+}
+
+/** Puts a file before all others, unless it is online. The run under way leaves the others to the next one. */
+export function putFirst(path: string) {
+  const name = getNameFromPath(path)
+  const queue = readQueue() ?? []
+  const isAwaited = (item: QueueItem) => item.path === name && !isFileOnline(item)
+  writeJson(MMKV_QUEUE, [...queue.filter(isAwaited), ...queue.filter((item) => !isAwaited(item))])
 }
 
 /**

@@ -27,7 +27,8 @@ test('a start queues each result that a crash has left, once, for those who had 
   ) as [string, string, string, string, string]
   for (const path of [boomerang, still, photo, discarded]) await write(path, 'a picture')
   const sessionType = KalvionSessionType.photo
-  await noteResult({ mediaPath: boomerang, printableGifPath: still, sessionType })
+  const collectedEntries = [{ ...recipient, url: boomerang }]
+  await noteResult({ mediaPath: boomerang, printableGifPath: still, sessionType, collectedEntries })
   await noteResult({
     mediaPath: photo,
     sessionType,
@@ -38,7 +39,9 @@ test('a start queues each result that a crash has left, once, for those who had 
   await noteResult({ mediaPath: gone, sessionType })
   forgetResult(discarded)
   // The crash came while the result was being queued.
-  await addItemToQueue(boomerang, [recipient])
+  await addItemToQueue(boomerang, collectedEntries)
+  // Its guests had seen the code.
+  await addItemToQueue(photo, [])
 
   await endGuest()
   await queueLeftResults()
@@ -46,8 +49,8 @@ test('a start queues each result that a crash has left, once, for those who had 
   expect(readPreferences()).toMatchObject({ qrToStartData: null, passcode: 12345 })
   expect(readQueue()?.map(({ path, sharing }) => [path, ...sharing.map(({ action }) => action)])).toEqual([
     ['b.mp4', 'email', 'aws'],
+    ['p.jpg', 'aws', 'email', 'sms'],
     ['s.jpg', 'aws'],
-    ['p.jpg', 'email', 'sms', 'aws'],
   ])
 })
 

@@ -10,7 +10,7 @@ import { readJson, saved, writeJson } from '../core/store.ts'
 import { fillCell, type MosaicCell } from '../event/mosaicCells.ts'
 import { exists } from '../platform/files.ts'
 import { getEmailMessage, getSmsOrWhatsappMessage } from './messages/messages.ts'
-import { addItemToQueue, isQueued, isSameMessage, newRequest } from './records.ts'
+import { addItemToQueue, addRequests, isQueued, isSameMessage, newRequest } from './records.ts'
 
 export type FinishedResult = {
   mediaPath: string
@@ -22,7 +22,7 @@ export type FinishedResult = {
   mosaicPosition?: MosaicCell
   /** What the guests have asked for so far. Each request names its file. */
   collectedEntries?: readonly SharingEntry[]
-  /** A file whose link they have seen: it must be online, whatever they ask for. */
+  /** A file whose link they have seen: it is kept like the result itself, whatever they ask for. */
   linkedPath?: string
   /** Whom they have named before there was a result. */
   earlySharingOptions?: readonly EarlySharingOption[]
@@ -85,16 +85,16 @@ export function itemsToQueue(result: FinishedResult) {
 export async function queueResult(given: FinishedResult) {
   // The guests may have asked for more while the disk was busy.
   const result = readResult(given.mediaPath) ?? given
-  // All at once: from now on, whoever asks for one of its files finds it in the queue.
-  await Promise.all(
-    itemsToQueue(result).map(async ({ path, entries }) => {
-      writeToAlbum(path)
-      // After a crash some of its files may be there already.
-      if (!isQueued(path)) await addItemToQueue(path, entries)
-    }),
-  )
+  for (const { path, entries } of itemsToQueue(result)) {
+    writeToAlbum(path)
+    // Its guests may have seen a link to it, or the booth has died while it was being queued.
+    if (isQueued(path)) addRequests(path, entries)
+    else addItemToQueue(path, entries)
+  }
   if (result.mosaicPosition) fillCell(result.mosaicPosition)
+  // All at once: from now on, whoever asks for one of its files finds it in the queue. The disk keeps that order too.
   forgetResult(result.mediaPath)
+  await saved()
 }
 
 /** At start-up: queues what was left. */

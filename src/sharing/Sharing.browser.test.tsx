@@ -137,11 +137,16 @@ test('guests may take their photos again', async () => {
 })
 
 test('who has begun to share a photo keeps it', async () => {
-  await openSharing({ timeoutSharing: 60, retakePhotoVideo: true, timeoutRetake: 30 })
+  await openSharing({ timeoutSharing: 60, sharingMethodAirdrop: true, retakePhotoVideo: true, timeoutRetake: 30 })
   await expect.element(button('Retake')).toBeVisible()
   await button('Email').click()
   await button('Close').click()
   await expect.element(button('Confirm')).toBeVisible()
   await expect.element(button('Retake')).not.toBeInTheDocument()
   await expect.element(button('Close')).not.toBeInTheDocument()
+  // To hand over the file itself takes nothing of that back.
+  await button('Send to...').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await expect.element(button('Confirm')).toBeVisible()
+  expect(button('Close').query()).toBeNull()
 })

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { pass, setSpeed } from '../core/clock.ts'
 import type { ExperienceSessionData } from '../core/records.ts'
+import { MMKV_STATS } from '../core/storageKeys.ts'
+import { onChange } from '../core/store.ts'
 import { copyAsset, externalFiles, remove } from '../platform/files.ts'
 import { getRoute } from '../shell/navigation.ts'
 import { addEventStats, getStatistics } from '../statistics/statistics.ts'
@@ -49,6 +51,21 @@ test('an older file stays open, but not what a guest has left half written', asy
   await button('Close').click()
   await expect.poll(getRoute).toBe('Main')
   expect(queued()).toEqual([[name, 'aws']])
+})
+
+test('many files at once are counted in one write', async () => {
+  const listFiles = ['1.jpg', '2.jpg', name].map((name) => ({ path: `${externalFiles}/gallery/${name}` }))
+  await openSharing({ eventToken: 'token' }, { fromProcessPage: false, multiShare: true, listFiles })
+  addEventStats([])
+  const writes: string[] = []
+  const stop = onChange((key) => writes.push(key))
+  await button('Email').click()
+  await userEvent.keyboard('emma@example.com')
+  await button('Send').click()
+  await expect.poll(getRoute).toBe('SharingPage')
+  stop()
+  expect(JSON.parse(getStatistics() ?? '')).toHaveLength(3)
+  expect(writes.filter((key) => key === MMKV_STATS)).toHaveLength(1)
 })
 
 test('guests get on when their photo is gone, and the event has no texts', async () => {

@@ -4,8 +4,10 @@ import { defaultPreferences, type Preferences, setPreferences } from '../core/pr
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
 import { newRequest, readQueue, setQueue } from '../queue/records.ts'
 import { itemsToQueue, noteResult, queueResult } from '../queue/results.ts'
+import type { StatEntry } from '../statistics/entries.ts'
+import { addEventStats, getStatistics } from '../statistics/statistics.ts'
 import { afterSession, screenAfter } from './finish.ts'
-import { addToItems, collect } from './requests.ts'
+import { addToItems, collect, noteLink } from './requests.ts'
 import { getScreenSessionType } from './sharedResult.ts'
 
 const email = (address: string, url?: string): SharingEntry => newRequest({ action: 'email', email: address, url })
@@ -85,6 +87,30 @@ test('who asks while the result is on its way into the queue gets the message to
   ])
   setQueue([])
   expect(await ask('too-late@example.com')).toBe(false)
+})
+
+test('a file goes online as soon as its guests see the code, and their messages follow when they are done', async () => {
+  setPreferences({ ...defaultPreferences, eventID: 1 })
+  const upload = newRequest({ action: 'aws' })
+  setQueue([{ path: 'older', insertTime: 1, sharing: [upload] }])
+  addEventStats([])
+  const result = { mediaPath: media, sessionType: KalvionSessionType.photo, mosaicPath: mosaic, fromProcessPage: true }
+  const items = () => readQueue()?.map(({ path, sharing }) => [path, ...sharing.map(({ action }) => action)])
+  await noteResult(result)
+  for (const path of [media, media, mosaic]) noteLink(result, path)
+  await collect(result, [email('emma@example.com', media)])
+  expect(items()).toEqual([
+    ['mosaic', 'aws'],
+    ['result', 'aws'],
+    ['older', 'aws'],
+  ])
+  await queueResult(result)
+  expect(items()).toEqual([
+    ['mosaic', 'aws'],
+    ['result', 'aws', 'email'],
+    ['older', 'aws'],
+  ])
+  expect(JSON.parse(getStatistics() ?? '').map(({ file }: StatEntry) => file)).toEqual(['result', 'mosaic'])
 })
 
 test('requests for older files join those in the queue', () => {

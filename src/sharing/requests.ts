@@ -1,10 +1,22 @@
 // What guests ask for: messages with the link to a file.
 import { date } from '../core/clock.ts'
+import { SharingAction } from '../core/enums.ts'
 import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { saved } from '../core/store.ts'
-import { isQueued, isSameMessage, type Queue, readQueue, setQueue } from '../queue/records.ts'
+import { forgetFailures } from '../queue/patience.ts'
+import {
+  addItemToQueue,
+  isQueued,
+  isSameMessage,
+  putFirst,
+  type Queue,
+  type QueueItem,
+  readQueue,
+  setQueue,
+} from '../queue/records.ts'
 import { noteResult, readResult } from '../queue/results.ts'
+import { SendOutQueue } from '../queue/SendOutQueue.ts'
 import { getSharedFile, type SharedResult } from './sharedResult.ts'
 
 /**
@@ -13,17 +25,22 @@ import { getSharedFile, type SharedResult } from './sharedResult.ts'
  */
 export async function collect(result: SharedResult, entries: readonly SharingEntry[]) {
   const noted = result.fromProcessPage ? readResult(result.mediaPath) : undefined
-  if (noted && !isQueued(noted.mediaPath)) {
+  if (noted) {
     await noteResult({ ...noted, collectedEntries: [...(noted.collectedEntries ?? []), ...entries] })
     return saved()
   }
   return manageQueue(result, entries) && saved()
 }
 
-/** Guests get to see a link to this file. The result itself goes online anyway. */
+/** Guests get to see a link to this file, so it goes online now, before all others. Messages follow when they are done. */
 export function noteLink({ mediaPath, fromProcessPage }: SharedResult, path: string) {
-  const noted = fromProcessPage && path !== mediaPath && readResult(mediaPath)
-  if (noted) noteResult({ ...noted, linkedPath: path })
+  const noted = fromProcessPage && readResult(mediaPath)
+  if (noted && path !== mediaPath) noteResult({ ...noted, linkedPath: path })
+  if (noted && !isQueued(path)) addItemToQueue(path, [])
+  putFirst(path)
+  // What has failed isn't tried again for a minute: nobody stands there for so long.
+  forgetFailures([SharingAction.aws])
+  SendOutQueue.shared.catchUp()
 }
 
 /** Answers whether there is a file in the queue that they can join. */
@@ -42,18 +59,17 @@ export function addToItems(
   entries: readonly SharingEntry[],
   insertTime: number,
 ): Queue {
-  let next = queue
-  for (const entry of entries) {
-    for (const url of paths) {
-      const path = getNameFromPath(url)
-      const sharing = next.filter((item) => item.path === path).flatMap((item) => item.sharing)
-      const waits = sharing.some((held) => !held.finished && isSameMessage(held, entry))
-      if (sharing.length === 0 || waits) continue
-      next = [
-        ...next.filter((item) => item.path !== path),
-        { path, insertTime, sharing: [...sharing, { ...entry, url }] },
-      ]
+  const held = new Map<string, readonly SharingEntry[]>()
+  for (const { path, sharing } of queue) held.set(path, [...(held.get(path) ?? []), ...sharing])
+
+  const changed = new Map<string, QueueItem>()
+  for (const url of paths) {
+    const path = getNameFromPath(url)
+    for (const entry of entries) {
+      const sharing = changed.get(path)?.sharing ?? held.get(path)
+      const waits = sharing?.some((request) => !request.finished && isSameMessage(request, entry))
+      if (sharing && !waits) changed.set(path, { path, insertTime, sharing: [...sharing, { ...entry, url }] })
     }
   }
-  return next
+  return changed.size > 0 ? [...queue.filter(({ path }) => !changed.has(path)), ...changed.values()] : queue
 }

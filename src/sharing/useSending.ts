@@ -6,7 +6,7 @@ import { showBanner } from '../shell/banner.ts'
 import { getRoute, goBack } from '../shell/navigation.ts'
 import type { RouteName } from '../shell/screens.ts'
 import { messageKinds } from '../statistics/share.ts'
-import { updateStats } from '../statistics/statistics.ts'
+import { countShares } from '../statistics/statistics.ts'
 import { collect } from './requests.ts'
 import { getSharedFile, type SharedResult } from './sharedResult.ts'
 
@@ -46,7 +46,9 @@ function count(
   entries: readonly SharingEntry<MessageAction>[],
 ) {
   const files = multiShare ? listFiles.map(({ path }) => path) : [getSharedFile(result) ?? '']
-  for (const path of files) {
-    for (const { action, email, phoneNr } of entries) updateStats(path, messageKinds[action], email ?? phoneNr)
-  }
+  countShares(
+    files.flatMap((path) =>
+      entries.map(({ action, email, phoneNr }) => ({ path, kind: messageKinds[action], recipient: email ?? phoneNr })),
+    ),
+  )
 }

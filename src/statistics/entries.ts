@@ -24,10 +24,15 @@ export type StatEntry = {
 
 export type StatEntries = readonly StatEntry[]
 
-export function addEntry(entries: StatEntries, { path, kind, recipient }: Share): StatEntries {
-  if (!path) return entries
+/** The same list when the shares are of no file. */
+export function addEntries(entries: StatEntries, shares: readonly Share[]): StatEntries {
+  const added = shares.flatMap(({ path, ...share }) => (path ? newEntry({ path, ...share }) : []))
+  return added.length > 0 ? [...entries, ...added] : entries
+}
+
+function newEntry({ path, kind, recipient }: Share & { path: string }): StatEntry {
   const { eventID, userToken } = readPreferences()
-  const entry = {
+  return {
     id_event: eventID,
     token: userToken,
     date: getDateString(),
@@ -39,7 +44,6 @@ export function addEntry(entries: StatEntries, { path, kind, recipient }: Share)
     uploaded: false,
     fileUploaded: false,
   }
-  return [...entries, entry]
 }
 
 /** The same list when the files were online already: the queue names all of its files in every run. */

@@ -5,17 +5,20 @@ import { getNameFromPath } from '../core/media/fileTypes.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { MMKV_STATS, MMKV_TIME_LAST_CHECKED_EVENT_STATUS } from '../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet, writeJson } from '../core/store.ts'
-import { addEntry, markOnline } from './entries.ts'
+import { addEntries, markOnline } from './entries.ts'
 import { countShare, withoutFile } from './record.ts'
-import type { ShareKind } from './share.ts'
+import type { Share, ShareKind } from './share.ts'
 import { changeStats } from './stored.ts'
 
 export { uploadStats } from './upload.ts'
 
 export async function updateStats(path: string | null, kind: ShareKind, recipient?: string) {
-  const share = { path, kind, recipient }
-  changeStats({ entries: (now) => addEntry(now, share), record: (now) => countShare(now, share) })
+  countShares([{ path, kind, recipient }])
 }
+
+/** In one write: after a long evening, each takes its time. */
+export const countShares = (shares: readonly Share[]) =>
+  changeStats({ entries: (now) => addEntries(now, shares), record: (now) => shares.reduce(countShare, now) })
 
 /** Forgets a file that was deleted. */
 export function removeSessionEntry(path: string) {

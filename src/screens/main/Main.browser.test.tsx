@@ -79,13 +79,18 @@ test('the queue runs whenever guests are through and whenever internet is back',
   goBack()
   await expect.poll(() => run.mock.calls.length).toBe(2)
 
-  await cloud.fail('probe', { status: 503 })
-  dispatchEvent(new Event('offline'))
-  await expect.poll(() => document.querySelector('[data-online=false]')).toBeTruthy()
-  expect(run).toHaveBeenCalledTimes(2)
-  await cloud.mend('probe')
-  dispatchEvent(new Event('online'))
-  await expect.poll(() => run.mock.calls.length).toBe(3)
+  // When only the line behind the router was away, nothing tells that it is back.
+  const returns = [() => dispatchEvent(new Event('online')), () => setSpeed(20)]
+  for (const [times, comeBack] of returns.entries()) {
+    await cloud.fail('probe', { status: 503 })
+    dispatchEvent(new Event('offline'))
+    await expect.poll(() => document.querySelector('[data-online=false]')).toBeTruthy()
+    expect(run).toHaveBeenCalledTimes(2 + times)
+    await cloud.mend('probe')
+    comeBack()
+    await expect.poll(() => run.mock.calls.length).toBe(3 + times)
+  }
+  setSpeed(1)
   run.mockRestore()
 })
 

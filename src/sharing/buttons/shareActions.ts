@@ -39,6 +39,7 @@ export const shareActions = {
   openSystemPrintDialog,
   generalOnlineSharing(result: SharingPageParams) {
     const path = getOwnFile(result)
+    noteLink(result, path)
     updateStats(path, 'General')
     navigate('ShareLink', { path, showReel: result.mirteloItem })
   },
