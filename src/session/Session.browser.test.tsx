@@ -74,7 +74,7 @@ test('the guest picks a strip, and its four photos go to processing', async () =
   await expect.poll(() => document.querySelector<HTMLImageElement>(last)?.naturalWidth).toBe(1920)
   expect(document.querySelector('video')).toBeNull()
 
-  // Back on its screen, the session takes the next guests' photos, with the same template.
+  // Back on its screen, the session takes its guests' photos again, with the same template.
   push('Search')
   await expect.element(page.getByRole('textbox')).toBeVisible()
   goBack()
