@@ -1,4 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { sleep } from '../core/clock.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../core/constants.ts'
 import { defaultPreferences, readPreferences, updatePreferences } from '../core/preferences.ts'
@@ -140,6 +143,18 @@ test.each([
   expect(await loadEventFromJSON({ ...demo, ...event })).toBe(result)
   expect(storageGet(MMKV_PREFERENCES)).toBe(undefined)
   expect(storageGet(MMKV_QUEUE)).toBe('["an earlier photo"]')
+})
+
+test.each([
+  ['id', { event: { token: 'owner' }, token: 'event' }],
+  ['token', { event: { id: 7, token: 'owner' } }],
+])('an event without its %s is refused: nobody could close it', async (_, described) => {
+  const backend = createServer((_, answer) => answer.end(JSON.stringify(described))).listen(0, '127.0.0.1')
+  onTestFinished(() => void backend.close())
+  await once(backend, 'listening')
+  const { port } = backend.address() as AddressInfo
+  expect(await loadEventFromJSON({ ...demo, env: `http://127.0.0.1:${port}` })).toBe(false)
+  expect(readPreferences().eventID).toBe(null)
 })
 
 test('a file that breaks off is missing, and its template keeps its place', async () => {

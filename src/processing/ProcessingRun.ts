@@ -56,16 +56,19 @@ export class ProcessingRun extends Run implements Job {
   readonly folder = getGuestFolder()
   readonly fileName: string
   readonly mediaPath: string
+  /** Whom the guests have named while they waited, this time or before they took their photos again. */
+  named: readonly EarlySharingOption[]
   private result: FinishedResult
   private state: ProcessingState = { stage: 'working', status: 'PROCESS_MEDIA' }
   private readonly changes = createListeners()
   private readonly begun = now()
   private stopLimit = () => {}
 
-  constructor(params: ProcessParams) {
+  constructor(params: ProcessParams, named: readonly EarlySharingOption[] = []) {
     super()
     const { sessionType, template } = params
     this.params = params
+    this.named = named
     this.fileName = createFileName(this.preferences.sessionID ?? 0, sessionType, template ?? undefined)
     this.mediaPath = isPreview(params) ? previewPath : getMediaPath(this.fileName)
     this.result = { mediaPath: this.mediaPath, sessionType }
@@ -89,7 +92,7 @@ export class ProcessingRun extends Run implements Job {
     if (this.params.sessionType !== KalvionSessionType.photo) this.allow(VIDEO_LIMIT)
     else this.stopLimit = after(ofDevice(PHOTO_LIMIT), () => this.fail('it takes too long'))
     // Before there is a file: if the booth dies as soon as it is there, the next start puts it online.
-    await this.nameRecipients([])
+    await this.nameRecipients(this.named)
     // Templates come from outside: whatever one of them does, the guest gets a way back.
     const made = await flow.make(this).catch((error) => debugLog(`Processing ${flow.name} failed: ${error}`))
     if (made && this.endAs('finished')) {
@@ -115,6 +118,7 @@ export class ProcessingRun extends Run implements Job {
 
   /** Whom the guests name while they wait: all of them, each time. Their own code may have named some before. */
   nameRecipients(named: readonly EarlySharingOption[]) {
+    this.named = named
     const { useQrToStart, qrToStartData } = this.preferences
     const known = useQrToStart && qrToStartData ? readRecipients(qrToStartData) : []
     return this.add({ earlySharingOptions: [...known, ...named] })

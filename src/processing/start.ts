@@ -1,4 +1,5 @@
 // Starts processing. It makes the result of what a session has captured, and leads on to the screen that shares it.
+import { getGuestFolder } from '../core/guest.ts'
 import { getEntries, onNavigation, push } from '../shell/navigation.ts'
 import { ProcessingRun } from './ProcessingRun.ts'
 import type { ProcessParams } from './params.ts'
@@ -19,7 +20,8 @@ export const getProcessing = (id: number) => (current?.id === id ? current : und
 
 export function startProcessing(params: ProcessParams) {
   current?.cancel()
-  current = new ProcessingRun(params)
+  // The same guests again: those whom they have named for the last result get this one.
+  current = new ProcessingRun(params, current?.folder === getGuestFolder() ? current.named : [])
   // The screen reads its run from here, so it must be there first.
   push('Process', { run: current.id })
   current.start()

@@ -74,7 +74,7 @@ test('the guest picks a strip, and its four photos go to processing', async () =
   await expect.poll(() => document.querySelector<HTMLImageElement>(last)?.naturalWidth).toBe(1920)
   expect(document.querySelector('video')).toBeNull()
 
-  // Back on its screen, the session takes the next guests' photos, with the same template.
+  // Back on its screen, the session takes its guests' photos again, with the same template.
   push('Search')
   await expect.element(page.getByRole('textbox')).toBeVisible()
   goBack()
@@ -132,6 +132,24 @@ test('a guest who leaves gets no photo, however late the camera answers', async 
   expect(photosOf(0)).toHaveLength(1)
   expect(photosOf(0)[0]).toMatchObject({ width: 1920 })
   expect(await exists(photosOf(0)[0]?.path ?? '')).toBe(true)
+})
+
+test('the screen lights the guests for a second, however long the camera takes, and then they read what it does', async () => {
+  await serveTemplates(...layouts.slice(1))
+  const camera = vi.spyOn(cameras.front, 'takePhoto').mockImplementation(() => {
+    setSpeed(0)
+    return new Promise(() => {})
+  })
+  startSession('photo')
+  await expect.poll(() => camera).toHaveBeenCalled()
+  const light = () => document.querySelector('[class*=flash]')
+  const notice = page.getByText('Processing file')
+  await pass(800)
+  expect([light(), notice.query()]).toEqual([expect.any(Element), null])
+  await pass(200)
+  await expect.element(notice).toBeVisible()
+  expect(light()).toBeNull()
+  camera.mockRestore()
 })
 
 test('without a camera the session waits for it, and goes on when it is there', async () => {

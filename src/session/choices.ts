@@ -59,6 +59,13 @@ export const forNextGuest = (choices: LastingChoices): SessionChoices => ({
   photoAISelectedID: choices.photoAISelectedID,
 })
 
+/** The same guests take their pictures again: their words and their song stay. What was for one picture is asked anew. */
+export const forRetake = (choices: SessionChoices): SessionChoices => ({
+  ...choices,
+  options: undefined,
+  backgrounds: [],
+})
+
 /** The frames of this session: one may have the guest's own words. */
 export function getFrames(sessionType: KalvionSessionType, choices: SessionChoices) {
   const { overlayURL, overlayURLPrintableGif, captionResult } = choices

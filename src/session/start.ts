@@ -5,7 +5,7 @@ import { notBuilt } from '../platform/notBuilt.ts'
 import { canProcess } from '../processing/start.ts'
 import { showBanner } from '../shell/banner.ts'
 import { getEntries, navigate, onNavigation, reset } from '../shell/navigation.ts'
-import { forNextGuest } from './choices.ts'
+import { forNextGuest, forRetake } from './choices.ts'
 import { usesWizard } from './gates/nextGate.ts'
 import { SessionRun } from './SessionRun.ts'
 
@@ -39,10 +39,10 @@ export function startSession(sessionType: KalvionSessionType, options: SessionOp
   open(new SessionRun(sessionType, options, choices)).start()
 }
 
-/** The guests are back on the session's screen after its end: they go on with the countdown. */
+/** The same guests are back on the session's screen after its end: they go on with the countdown. */
 export function repeatSession(ended: SessionRun) {
   const { sessionType, options } = ended
-  const choices = forNextGuest(ended.getState().choices)
+  const choices = forRetake(ended.getState().choices)
   // A style is chosen for one picture.
   open(new SessionRun(sessionType, options, choices)).start(usesWizard(sessionType, readPreferences()))
 }

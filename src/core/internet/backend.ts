@@ -116,10 +116,11 @@ const requestEvent = ({ env, eventID, accessKey, ...more }: EventRequest) => {
 export async function readJsonEvent(event: EventRequest) {
   // A refusal is read like any other answer, whatever its status.
   const record = (await requestEvent(event)).json<EventAnswer>()
-  if (!record) debugLog(`Can not read the event json file. Event Id: ${event.eventID}`)
-  // Nobody could leave an event without an id.
-  if (record?.event) return record.event.id ? record : undefined
-  return record?.message || undefined
+  if (record && !record.event) return record.message || undefined
+  // Nobody could leave an event without an id, nor close one without a token.
+  if (record?.event.id && record.token) return record
+  debugLog(`Can not read the event json file. Event Id: ${event.eventID}`)
+  return undefined
 }
 
 /** A backend that is busy or broken refuses nothing: a moment later it may answer otherwise. */

@@ -23,11 +23,11 @@ beforeEach(async () => {
   await put(green, await canvas.convertToBlob())
 })
 
-const remove = (settings: object, options = {}) => {
+const remove = (settings: object, options = {}, place = template) => {
   const { selectedPhotoFilters: filters } = defaultPreferences
   const backgroundGallery = { ...filters.backgroundGallery, selectedPath: `file://${green}`, ...settings }
   const preferences = { ...defaultPreferences, selectedPhotoFilters: { ...filters, backgroundGallery } }
-  return removeBackground([photo], 0, template, { folder: getGuestFolder(), preferences }, options)
+  return removeBackground([photo], 0, place, { folder: getGuestFolder(), preferences }, options)
 }
 
 /** A guest's shirt, the wall beside the guests, and a corner. The service leaves the wall in its oval. */
@@ -60,6 +60,14 @@ test.each<[string, string, object, Failure & { service?: string }]>([
   const replaced = points.map(([x, y]) => isNear(colorAt(after, x, y), [0, 255, 0]))
   expect(kept).toEqual([true, what === 'an oval', false])
   expect(replaced).toEqual(kept.map((is) => !is))
+})
+
+test.each([false, true])('guests fill a narrow place, cut out online: %s', async (onlineRemove) => {
+  const photos = [{ photoId: 0, centerX: 270, centerY: 480, width: 540, height: 960 }]
+  const picture = (await loadPicture(await remove({ onlineRemove }, {}, { ...template, photos }))) as ImageBitmap
+  const before = (await loadPicture(photo.path)) as ImageBitmap
+  // A shirt in the middle, far below.
+  expect(isNear(colorAt(picture, 200, 800), colorAt(before, 881, 900))).toBe(true)
 })
 
 test('a photo that the service refuses stays as it is', async () => {

@@ -53,7 +53,7 @@ export async function removeBackground(
   // FFmpeg makes none.
   await makeFolder(folder)
   const goesOnline = (online || onlineRemove) && !isMosaic && (await internetConnection())
-  if (goesOnline && !(await cutOutOnline(photo.path, cutOut))) return ''
+  if (goesOnline && !(await cutOutOnline(photo.path, cutOut, size, name))) return ''
   if (!(await exists(cutOut)) && !(await cutOutHere(photo.path, cutOut, size, name))) return ''
   if (isAlone) return cutOut
 
@@ -72,8 +72,11 @@ function sizeOf(index: number, template: TemplateLayout): Size {
 }
 
 /** False when the device should not try it either. Without a file it should. */
-async function cutOutOnline(photo: string, cutOut: string) {
-  const { status, image } = await removeOnline(photo)
+async function cutOutOnline(photo: string, cutOut: string, size: Size, name: string) {
+  const crop = `${name}-crop.jpg`
+  // Otherwise the guests would shrink with what their place cuts off, and hang in the air.
+  if (!(await cropImage(photo, crop, size))) return true
+  const { status, image } = await removeOnline(crop)
   if (status === 200) {
     const { ok, reason } = await download(image, cutOut)
     if (!ok) debugLog(`Cannot download cropped Image: ${reason}`)

@@ -7,17 +7,19 @@ import { Status } from '../../processing/waiting/Status.tsx'
 import type { PageProps } from '../stagePages.tsx'
 import css from './shots.module.css'
 
-/** For a photo the screen lights the guests' faces. A clip is over by now, and becomes a file. */
+/**
+ * For a photo the screen lights the guests' faces. A clip is over by now. Mostly either is a file within a second; whoever
+ * waits longer reads what for.
+ */
 export function Capture({ session: { sessionType } }: PageProps) {
-  const screenFlash = usePreference('screenFlash')
-  if (isPhotoType(sessionType)) return screenFlash && <div className={css.flash} />
-  return <Filing />
-}
-
-/** Mostly it takes less than a second. */
-function Filing() {
   const { t } = useTranslation()
+  const screenFlash = usePreference('screenFlash')
   const [isLong, setLong] = useState(false)
   useWait(1000, () => setLong(true))
-  return <div className={css.notice}>{isLong && <Status onPicture>{t('PROCESS_MEDIA')}</Status>}</div>
+  if (!isLong) return screenFlash && isPhotoType(sessionType) && <div className={css.flash} />
+  return (
+    <div className={css.notice}>
+      <Status onPicture>{t('PROCESS_MEDIA')}</Status>
+    </div>
+  )
 }

@@ -45,7 +45,7 @@ export const wheel =
     sheet: {
       scrollWheel: true,
       title: row.title,
-      options: getSteps(row),
+      options: getSteps(row, value),
       value: String(value ?? ''),
       scrollWheelType: row.valueType,
       ...sheet?.(row, now),
@@ -57,11 +57,20 @@ export const wheel =
     },
   })
 
-/** Rows without a highest value go to ten. */
-function getSteps({ minValue = 0, maxValue, step = 1 }: SettingsItem) {
-  const count = Math.max(0, Math.floor(((maxValue || 10) - minValue) / step + 1e-6))
+/** Nobody turns a wheel further, and the page has to draw them all. */
+const MOST_STEPS = 500
+
+/** Rows without a highest value go to ten. Of too many values, those around the current one are within reach. */
+function getSteps({ minValue = 0, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
+  // An event's description may hold any number. No setting is finer than a thousandth.
+  const size = Math.abs(step) >= 0.001 ? Math.abs(step) : 1
+  const last = Math.max(0, Math.floor(((maxValue || 10) - minValue) / size + 1e-6))
+  const current = Math.round((Number(value) - minValue) / size) || 0
+  const first = Math.max(0, Math.min(current - MOST_STEPS / 2, last - MOST_STEPS))
   // Tenths don't add up exactly.
-  return Array.from({ length: count + 1 }, (_, index) => String(Number((minValue + index * step).toFixed(3))))
+  return Array.from({ length: Math.min(last, MOST_STEPS) + 1 }, (_, index) =>
+    String(Number((minValue + (first + index) * size).toFixed(3))),
+  )
 }
 
 /** One of the row's choices. Without any there is nothing to open. */

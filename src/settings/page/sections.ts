@@ -105,7 +105,7 @@ function toRow(node: EventDataNode): SettingsItem {
   const detail = new Map(node.detail?.map((entry) => [entry.key, entry.default]))
   const number = (key: string) => {
     const value = Number.parseFloat(detail.get(key) ?? '')
-    return Number.isNaN(value) ? undefined : value
+    return Number.isFinite(value) ? value : undefined
   }
   return {
     ...row,

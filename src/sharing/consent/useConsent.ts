@@ -8,9 +8,12 @@ export type ContactKind = 'email' | 'number'
 export const isConsentNeeded = ({ disclaimerAllFunctions, country }: Readonly<Preferences>, kind: ContactKind) =>
   disclaimerAllFunctions || (kind === 'number' && gdprEnforced(country ?? ''))
 
-/** Whether a guest lets the booth use an address or a number. Where nobody asks, everybody agrees. */
-export function useConsent(kind: ContactKind) {
+/**
+ * Whether a guest lets the booth use an address or a number. Where nobody asks, everybody agrees, and who has agreed before
+ * isn't asked again.
+ */
+export function useConsent(kind: ContactKind, before = false) {
   const needed = useFromPreferences((now) => isConsentNeeded(now, kind))
-  const [ticked, setTicked] = useState(() => readPreferences().gdprDefaultOn)
+  const [ticked, setTicked] = useState(() => before || readPreferences().gdprDefaultOn)
   return { needed, given: !needed || ticked, ticked, toggle: () => setTicked(!ticked) }
 }

@@ -13,7 +13,8 @@ import { readJson, writeJson } from '../../core/store.ts'
 import { assetPath, copyAsset } from '../../platform/files.ts'
 import { startProcessing } from '../../processing/start.ts'
 import type { FinishedResult } from '../../queue/results.ts'
-import { getEntries, getRoute, pressBackKey, reset } from '../../shell/navigation.ts'
+import '../../shell/guests.ts'
+import { getEntries, getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
@@ -35,7 +36,7 @@ const noted = () =>
     earlySharingOptions.map(({ type, value }) => `${type} ${value}`),
   )
 
-/** Guests have taken their photos. */
+/** Guests wait for their photos. */
 async function start(settings: Partial<Preferences> = {}) {
   setPreferences({
     ...defaultPreferences,
@@ -46,10 +47,15 @@ async function start(settings: Partial<Preferences> = {}) {
     smsSender: '+12025550143',
     ...settings,
   })
+  reset('Main')
+  push('Session', { sessionType: 'photo' })
+  await render(<StackView screens={{ ...collectScreens(), Main: {}, Session: {} }} />)
+  await takePhotos()
+}
+
+async function takePhotos() {
   const path = `${getGuestFolder()}/couple.png`
   await copyAsset('art/guests/couple.png', path)
-  reset('Main')
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
   startProcessing({
     sessionType: 'photo',
     template: layout as TemplateLayout,
@@ -96,7 +102,7 @@ test('whoever is named while a strip is made outlives a crash, and its guests go
   await typeAddress('kim@example.com')
   await button('Confirm').click()
   const stack = getEntries().flatMap(({ name, phase }) => (phase === 'leaving' ? [] : [name]))
-  expect(stack).toEqual(['Main', 'Process', 'SharingPage'])
+  expect(stack).toEqual(['Main', 'Session', 'Process', 'SharingPage'])
   expect(noted()).toEqual(['email rosa@example.com', 'email kim@example.com'])
 })
 
@@ -117,6 +123,30 @@ test('only who has agreed gets a message', async () => {
   await button('Confirm').click()
   expect(getRoute()).toBe('SharingPage')
   expect(noted()).toEqual(['email rosa@example.com'])
+})
+
+test('whom guests have named gets their photos also when they take them again, and nothing of the next guests', async () => {
+  await start({ disclaimerAllFunctions: true, retakePhotoVideo: true, timeoutRetake: 60 })
+  await addAddress('rosa@example.com')
+  await page.getByRole('checkbox').click()
+  await finish()
+  await button('Confirm').click()
+  await button('Retake').click()
+  await button('Yes, Restart Session').click()
+  expect([getRoute(), noted()]).toEqual(['Session', []])
+
+  await takePhotos()
+  await expect.element(page.getByRole('listitem').filter({ hasText: 'rosa' })).toBeVisible()
+  await finish()
+  await button('Confirm').click()
+  expect([getRoute(), noted()]).toEqual(['SharingPage', ['email rosa@example.com']])
+
+  reset('Main')
+  push('Session', { sessionType: 'photo' })
+  writeJson(FINISHED_RESULTS, [])
+  await takePhotos()
+  await finish()
+  expect(noted()).toEqual([])
 })
 
 test('guests who wait at rest see their result as soon as it is there', async () => {

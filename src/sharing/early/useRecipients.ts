@@ -6,8 +6,15 @@ import { useConsent } from '../consent/useConsent.ts'
 
 /** Whom the guests name, and whether they have agreed. Only then somebody counts, and is noted with the result at once. */
 export function useRecipients(processing: ProcessingRun) {
-  const [recipients, setRecipients] = useState<readonly EarlySharingOption[]>([])
-  const consents = { sms: useConsent('number'), whatsapp: useConsent('number'), email: useConsent('email') }
+  // Who is named from the start has agreed before.
+  const [before] = useState(processing.named)
+  const [recipients, setRecipients] = useState(before)
+  const has = (kind: EarlySharingOption['type']) => before.some(({ type }) => type === kind)
+  const consents = {
+    sms: useConsent('number', has('sms')),
+    whatsapp: useConsent('number', has('whatsapp')),
+    email: useConsent('email', has('email')),
+  }
   const hasAgreed = ({ type }: EarlySharingOption) => consents[type].given
   /** The kind of somebody who waits for a consent. */
   const findUnsettled = (recipients: readonly EarlySharingOption[]) =>

@@ -8,12 +8,14 @@ import { loadEventFromJSON } from '../../../activation/loadEvent.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { getGuestFolder, guestFolders } from '../../../core/guest.ts'
+import { VideoEffect } from '../../../core/media/videoEffects.ts'
 import { readPreferences, updatePreferences } from '../../../core/preferences.ts'
+import type { VideoEffectEntry } from '../../../core/records.ts'
 import { list } from '../../../platform/files.ts'
 import { request } from '../../../platform/internet/http.ts'
 import { loadPicture } from '../../../platform/pictures.ts'
 import { startProcessing } from '../../../processing/start.ts'
-import { getRoute, reset } from '../../../shell/navigation.ts'
+import { getRoute, goBack, push, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { handedOver } from '../../../test/sessions.ts'
 import { watchFor } from '../../../test/watchFor.ts'
@@ -85,15 +87,29 @@ test('what guests type stands on their frame, and nothing else has changed there
   ])
 })
 
-test('of a GIF the printed sheet gets the words', async () => {
+test('of a GIF the printed sheet gets the words, also when its guests take it again', async () => {
   await page.getByRole('button', { name: 'Close' }).click()
   const { photoTemplateDesign: sheet } = readPreferences()
-  updatePreferences({ photoBurstPhotoTemplateDesign: sheet, photoBurstVideoTemplateDesign: sheet })
+  updatePreferences({
+    photoBurstPhotoTemplateDesign: sheet,
+    photoBurstVideoTemplateDesign: sheet,
+    selectedBurstFilters: [{ effect: VideoEffect.MUSIC, uri: ['waltz.mp3'] } as VideoEffectEntry],
+  })
   startSession('animatedvideogif')
   await done.click()
   await expect.poll(handedOver).toHaveLength(1)
   expect(handedOver()[0]?.overlayURL).toBe(ownFrame())
-  expect(handedOver()[0]?.overlayURLPrintableGif).toContain('/custom_captions_overlay-')
+  const { overlayURLPrintableGif, songJukebox } = handedOver()[0] ?? {}
+  expect(overlayURLPrintableGif).toContain('/custom_captions_overlay-')
+  expect(songJukebox).toBe('waltz.mp3')
+
+  // As from the sharing screen.
+  push('Search')
+  await expect.element(page.getByRole('textbox')).toBeVisible()
+  goBack()
+  await expect.poll(handedOver).toHaveLength(2)
+  expect(handedOver()[1]).toMatchObject({ overlayURLPrintableGif, songJukebox })
+  expect(await loadPicture(overlayURLPrintableGif ?? '')).toBeDefined()
 })
 
 test.each([
