@@ -17,17 +17,16 @@ import { awaitResult, loadEvent, lookFirst, startPhotos } from './guests.ts'
 async function openSettings(event: string, title: string, settings?: Partial<Settings>) {
   const booth = await openBooth({ speed: 4, settings })
   onTestFinished(booth.close)
-  const { page } = booth
   /** The name's beginning is enough: a row's goes on with its value. */
   const tap = (name: string) =>
-    page
+    booth.page
       .getByRole('button', { name: new RegExp(`^${name}`) })
       .last()
       .click()
   await loadEvent(booth, event)
   await tap('Settings')
   await tap(title)
-  return { ...booth, tap }
+  return Object.assign(booth, { tap })
 }
 
 type Opened = Awaited<ReturnType<typeof openSettings>>
@@ -98,18 +97,19 @@ test.each([
 ])('guests print their strip on the %s', async (_, plugIn, folder) => {
   const { settings, connect, readPrints } = await plugIn()
   const booth = await openSettings('wedding', 'Printer', settings)
-  const { page, tap, data } = booth
   await connect(booth)
-  await tap('Back')
+  // Nobody comes to connect it again.
+  await booth.crashPage()
+  const page = await booth.openPage()
   await startPhotos(page, 'strip')
   const name = await awaitResult(page)
-  await tap('Print')
+  await booth.tap('Print')
   await lookFirst(page)
   // Only the system's printer has no page of its own.
   if (folder !== 'print-strips') await page.locator('[data-route=OverlayPrint]').getByText('Print').last().click()
   await expect.poll(readPrints).toHaveLength(1)
   const [print] = readPrints()
-  if (folder) expect(print?.equals(await readFile(join(data, 'files', folder, name)))).toBe(true)
+  if (folder) expect(print?.equals(await readFile(join(booth.data, 'files', folder, name)))).toBe(true)
   // The end of a JPEG.
   else expect(print?.subarray(-2)).toEqual(Buffer.of(0xff, 0xd9))
 })
@@ -118,12 +118,25 @@ test('a spinner turns while its guests are filmed', async () => {
   const bluetooth = await plugInBluetooth()
   onTestFinished(bluetooth.end)
   const spinner = bluetooth.switchOn({ name: 'DT-SPIN 7', services: { FFE0: { FFE1: '' } } })
-  const { page, tap } = await openSettings('party', 'Bluetooth Methods')
+  const keyboard = bluetooth.switchOn({ name: 'Keys', icon: 'input-keyboard' })
+  const booth = await openSettings('party', 'Bluetooth Methods')
+  const { tap } = booth
   await tap('Connect To Bluetooth')
   await tap('DT-SPIN 7')
   await tap('Connect')
-  await page.getByText('DT-SPIN 7: Connected').waitFor()
-  await tap('Back')
+  await booth.page.getByText('DT-SPIN 7: Connected').waitFor()
+
+  // The system holds on to what a killed host had connected.
+  await keyboard.connect()
+  await booth.killHost()
+  await booth.page.close()
+  expect(spinner.isConnected()).toBe(true)
+  await booth.startHost()
+  await expect.poll(spinner.isConnected).toBe(false)
+  const page = await booth.openPage()
+  await expect.poll(spinner.isConnected).toBe(true)
+  expect(keyboard.isConnected()).toBe(true)
+
   await tap('Video')
   await tap('1')
   const stop = page.getByRole('button', { name: 'Stop' })
