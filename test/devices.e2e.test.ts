@@ -11,18 +11,13 @@ import { plugInDslr } from './devices/dslr.ts'
 import { plugInPrintBox } from './devices/printBox.ts'
 import { plugInPrinterModule } from './devices/printerModule.ts'
 import { plugInSystemPrinter } from './devices/systemPrinter.ts'
-import { awaitResult, loadEvent, lookFirst, startPhotos } from './guests.ts'
+import { awaitResult, enterAddress, loadEvent, lookFirst, startPhotos, tapRow } from './guests.ts'
 
 /** An operator loads an event, and opens the page of a device. */
 async function openSettings(event: string, title: string, settings?: Partial<Settings>) {
   const booth = await openBooth({ speed: 4, settings })
   onTestFinished(booth.close)
-  /** The name's beginning is enough: a row's goes on with its value. */
-  const tap = (name: string) =>
-    booth.page
-      .getByRole('button', { name: new RegExp(`^${name}`) })
-      .last()
-      .click()
+  const tap = (name: string) => tapRow(booth.page, name)
   await loadEvent(booth, event)
   await tap('Settings')
   await tap(title)
@@ -39,16 +34,6 @@ async function choose({ page, tap }: Opened, row: string, choice: string) {
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
 }
 
-/** The devices of a test answer on its own machine. */
-async function enterAddress({ page, tap }: Opened) {
-  await tap('Connection Handling')
-  await tap('Manual IP: options')
-  await page.getByRole('textbox').fill('127.0.0.1')
-  await tap('Confirm')
-  await tap('Retry')
-  await page.getByText('127.0.0.1: Connected').waitFor()
-}
-
 async function connectPrintBox() {
   const box = await plugInPrintBox()
   onTestFinished(box.unplug)
@@ -56,7 +41,7 @@ async function connectPrintBox() {
     settings: { QUENVAR_PORT: String(box.port) },
     async connect(booth: Opened) {
       await booth.page.getByRole('tab', { name: 'Quenvar' }).click()
-      await enterAddress(booth)
+      await enterAddress(booth.page)
     },
     readPrints: () => box.prints.map(({ picture }) => picture),
   }
@@ -70,7 +55,7 @@ async function connectModule() {
     async connect(booth: Opened) {
       await booth.page.getByRole('tab', { name: 'Print' }).click()
       await choose(booth, 'Connection Type', 'WCM')
-      await enterAddress(booth)
+      await enterAddress(booth.page)
     },
     readPrints: () => module.prints.map(({ picture }) => picture),
   }
