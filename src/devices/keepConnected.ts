@@ -2,6 +2,7 @@
 // could do it is there all evening.
 import { after } from '../core/clock.ts'
 import { type AppEvents, on } from '../core/events.ts'
+import { logError } from '../shell/errors.ts'
 import { whenNoGuest } from '../shell/guests.ts'
 import { reconnectDevice } from './bluetooth/BluetoothManager.ts'
 import { leaveOldNetwork } from './gopro/knownGoPros.ts'
@@ -13,7 +14,7 @@ type Kind = {
   reconnect: () => Promise<boolean>
   /** Tells that one was connected, or lost. */
   news: keyof AppEvents
-  /** Searches for it, and other networks, would disturb guests. */
+  /** A search for it, or another network, would disturb guests: it is left to the time between them. */
   disturbs: boolean
 }
 
@@ -46,7 +47,8 @@ function keep({ reconnect, news, disturbs }: Kind) {
   const act = async () => {
     if (isTrying || hasEnded) return
     isTrying = true
-    const isThere = await reconnect()
+    // An error in one try must not be the end of all.
+    const isThere = await reconnect().catch(logError)
     isTrying = false
     if (hasEnded) return
     wait(isThere ? LOOK : pause)
@@ -59,9 +61,8 @@ function keep({ reconnect, news, disturbs }: Kind) {
     stopWaiting = after(time, look)
   }
   const stopListening = on(news, () => {
-    if (isTrying) return
     pause = SOON
-    wait(SOON)
+    if (!isTrying) wait(SOON)
   })
   return () => {
     hasEnded = true

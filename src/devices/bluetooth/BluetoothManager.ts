@@ -55,8 +55,9 @@ export async function reconnectDevice() {
   if (!controller || !readPreferences().eventID) return true
   await switchOn()
   const { ok } = await connect(controller.id)
-  // Meanwhile the operator may have chosen another one.
-  if (ok && readJson(CONNECTED_CONTROLLER) === controller) Object.assign(BluetoothManager.shared, controller)
+  // Meanwhile the operator may have chosen another one, or none.
+  if (readJson<Controller>(CONNECTED_CONTROLLER)?.id !== controller.id) disconnect(controller.id)
+  else if (ok) Object.assign(BluetoothManager.shared, controller)
   return ok
 }
 

@@ -5,7 +5,7 @@ import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { CONNECTED_GOPRO } from '../../core/storageKeys.ts'
 import { readJson, storageDel, writeJson } from '../../core/store.ts'
 import { config } from '../../platform/config.ts'
-import { disconnect } from '../../platform/devices/bluetooth.ts'
+import { disconnect, switchOn } from '../../platform/devices/bluetooth.ts'
 import { forgetNetwork, getNetworkName, joinNetwork } from '../../platform/devices/wifi.ts'
 import { isGuestBusy } from '../../shell/guests.ts'
 import { getRoute } from '../../shell/navigation.ts'
@@ -67,7 +67,8 @@ export class ManageGoPro {
   /** Over Bluetooth and the camera's own Wi-Fi. `id` is that of a GoPro in the list. */
   connectWireless(id: string) {
     return this.connect(id, 'wireless', async (signal) => {
-      const camera = await openWifi(id)
+      await switchOn()
+      const camera = signal.aborted ? undefined : await openWifi(id)
       if (!camera || signal.aborted) return undefined
       this.network = camera.ssid
       if ((await getNetworkName()) === camera.ssid) return camera

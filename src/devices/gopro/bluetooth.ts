@@ -1,7 +1,7 @@
 // What the booth does with a GoPro over Bluetooth.
 import { after, ofDevice } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { connect, listen, read, switchOn, write } from '../../platform/devices/bluetooth.ts'
+import { connect, listen, read, write } from '../../platform/devices/bluetooth.ts'
 
 /** GoPros are known by it, too. */
 export const serviceControlAndQuery = 'FEA6'
@@ -20,7 +20,6 @@ export const command = (id: string, bytes: readonly number[]) =>
 
 /** Has the camera open its own Wi-Fi, and asks for its name and password. Undefined as soon as one step fails. */
 export async function openWifi(id: string) {
-  await switchOn()
   const connected = await connect(id)
   if (!connected.ok) return fail(`Fail connecting to a device ${id}. Error: ${connected.reason}`)
   const { name } = connected.value
