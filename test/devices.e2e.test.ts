@@ -11,23 +11,17 @@ import { plugInDslr } from './devices/dslr.ts'
 import { plugInPrintBox } from './devices/printBox.ts'
 import { plugInPrinterModule } from './devices/printerModule.ts'
 import { plugInSystemPrinter } from './devices/systemPrinter.ts'
-import { awaitResult, loadEvent, lookFirst, startPhotos } from './guests.ts'
+import { awaitResult, enterAddress, loadEvent, lookFirst, startPhotos, tapRow } from './guests.ts'
 
 /** An operator loads an event, and opens the page of a device. */
 async function openSettings(event: string, title: string, settings?: Partial<Settings>) {
   const booth = await openBooth({ speed: 4, settings })
   onTestFinished(booth.close)
-  const { page } = booth
-  /** The name's beginning is enough: a row's goes on with its value. */
-  const tap = (name: string) =>
-    page
-      .getByRole('button', { name: new RegExp(`^${name}`) })
-      .last()
-      .click()
+  const tap = (name: string) => tapRow(booth.page, name)
   await loadEvent(booth, event)
   await tap('Settings')
   await tap(title)
-  return { ...booth, tap }
+  return Object.assign(booth, { tap })
 }
 
 type Opened = Awaited<ReturnType<typeof openSettings>>
@@ -40,16 +34,6 @@ async function choose({ page, tap }: Opened, row: string, choice: string) {
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
 }
 
-/** The devices of a test answer on its own machine. */
-async function enterAddress({ page, tap }: Opened) {
-  await tap('Connection Handling')
-  await tap('Manual IP: options')
-  await page.getByRole('textbox').fill('127.0.0.1')
-  await tap('Confirm')
-  await tap('Retry')
-  await page.getByText('127.0.0.1: Connected').waitFor()
-}
-
 async function connectPrintBox() {
   const box = await plugInPrintBox()
   onTestFinished(box.unplug)
@@ -57,7 +41,7 @@ async function connectPrintBox() {
     settings: { QUENVAR_PORT: String(box.port) },
     async connect(booth: Opened) {
       await booth.page.getByRole('tab', { name: 'Quenvar' }).click()
-      await enterAddress(booth)
+      await enterAddress(booth.page)
     },
     readPrints: () => box.prints.map(({ picture }) => picture),
   }
@@ -71,7 +55,7 @@ async function connectModule() {
     async connect(booth: Opened) {
       await booth.page.getByRole('tab', { name: 'Print' }).click()
       await choose(booth, 'Connection Type', 'WCM')
-      await enterAddress(booth)
+      await enterAddress(booth.page)
     },
     readPrints: () => module.prints.map(({ picture }) => picture),
   }
@@ -98,18 +82,19 @@ test.each([
 ])('guests print their strip on the %s', async (_, plugIn, folder) => {
   const { settings, connect, readPrints } = await plugIn()
   const booth = await openSettings('wedding', 'Printer', settings)
-  const { page, tap, data } = booth
   await connect(booth)
-  await tap('Back')
+  // Nobody comes to connect it again.
+  await booth.crashPage()
+  const page = await booth.openPage()
   await startPhotos(page, 'strip')
   const name = await awaitResult(page)
-  await tap('Print')
+  await booth.tap('Print')
   await lookFirst(page)
   // Only the system's printer has no page of its own.
   if (folder !== 'print-strips') await page.locator('[data-route=OverlayPrint]').getByText('Print').last().click()
   await expect.poll(readPrints).toHaveLength(1)
   const [print] = readPrints()
-  if (folder) expect(print?.equals(await readFile(join(data, 'files', folder, name)))).toBe(true)
+  if (folder) expect(print?.equals(await readFile(join(booth.data, 'files', folder, name)))).toBe(true)
   // The end of a JPEG.
   else expect(print?.subarray(-2)).toEqual(Buffer.of(0xff, 0xd9))
 })
@@ -118,12 +103,25 @@ test('a spinner turns while its guests are filmed', async () => {
   const bluetooth = await plugInBluetooth()
   onTestFinished(bluetooth.end)
   const spinner = bluetooth.switchOn({ name: 'DT-SPIN 7', services: { FFE0: { FFE1: '' } } })
-  const { page, tap } = await openSettings('party', 'Bluetooth Methods')
+  const keyboard = bluetooth.switchOn({ name: 'Keys', icon: 'input-keyboard' })
+  const booth = await openSettings('party', 'Bluetooth Methods')
+  const { tap } = booth
   await tap('Connect To Bluetooth')
   await tap('DT-SPIN 7')
   await tap('Connect')
-  await page.getByText('DT-SPIN 7: Connected').waitFor()
-  await tap('Back')
+  await booth.page.getByText('DT-SPIN 7: Connected').waitFor()
+
+  // The system holds on to what a killed host had connected.
+  await keyboard.connect()
+  await booth.killHost()
+  await booth.page.close()
+  expect(spinner.isConnected()).toBe(true)
+  await booth.startHost()
+  await expect.poll(spinner.isConnected).toBe(false)
+  const page = await booth.openPage()
+  await expect.poll(spinner.isConnected).toBe(true)
+  expect(keyboard.isConnected()).toBe(true)
+
   await tap('Video')
   await tap('1')
   const stop = page.getByRole('button', { name: 'Stop' })

@@ -40,6 +40,23 @@ export async function loadEvent(booth: Booth, name: string) {
   await showCode(booth, name)
 }
 
+/** Taps a row of the settings. Its name's beginning is enough: it goes on with its value. */
+export const tapRow = (page: Page, name: string) =>
+  page
+    .getByRole('button', { name: new RegExp(`^${name}`) })
+    .last()
+    .click()
+
+/** An operator connects a printer or the print box. Those of a test answer on its own machine. */
+export async function enterAddress(page: Page) {
+  await tapRow(page, 'Connection Handling')
+  await tapRow(page, 'Manual IP: options')
+  await page.getByRole('textbox').fill('127.0.0.1')
+  await tapRow(page, 'Confirm')
+  await tapRow(page, 'Retry')
+  await page.getByText('127.0.0.1: Connected').waitFor()
+}
+
 /** The main screen greets whoever comes to a demo event. */
 export async function readNotices(page: Page) {
   await page.getByRole('button', { name: 'Understood' }).click()

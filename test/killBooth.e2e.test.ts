@@ -1,12 +1,23 @@
 // Host and page, killed while guests take their photos and ask for them, and services that fail meanwhile. No finished photo
-// and no accepted message may be lost, and nobody may get another guest's photo.
+// and no accepted message may be lost, nobody may get another guest's photo, and the print box prints on.
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { beforeEach, expect, test } from 'vitest'
 import type { Failure } from '../cloud/failures.ts'
 import { type Booth, openBooth } from './booth.ts'
-import { askByEmail, awaitResult, openLink, openWedding, readNotices, readOutbox, startPhotos } from './guests.ts'
+import { plugInPrintBox } from './devices/printBox.ts'
+import {
+  askByEmail,
+  awaitResult,
+  enterAddress,
+  openLink,
+  openWedding,
+  readNotices,
+  readOutbox,
+  startPhotos,
+  tapRow,
+} from './guests.ts'
 
 /** What kills hit, with the real milliseconds that each part of a visit takes. The most telling ones come first. */
 const parts = [
@@ -38,14 +49,31 @@ const faults: [service: string, fault: Failure][] = [
 type Guest = { address: string; design: 'strip' | 'single'; photo?: string; accepted?: boolean }
 
 let booth: Booth
+let box: Awaited<ReturnType<typeof plugInPrintBox>>
 
 beforeEach(async () => {
-  booth = await openBooth({ speed: 4 })
-  return booth.close
+  box = await plugInPrintBox()
+  booth = await openBooth({ speed: 4, settings: { QUENVAR_PORT: String(box.port) } })
+  return async () => {
+    await booth.close()
+    await box.unplug()
+  }
 })
+
+/** An operator has each photo printed. */
+async function connectPrintBox({ page }: Booth) {
+  await tapRow(page, 'Settings')
+  await tapRow(page, 'Printer')
+  await page.getByRole('tab', { name: 'Quenvar' }).click()
+  await enterAddress(page)
+  await page.getByRole('switch', { name: /^Auto Print/ }).click()
+  await tapRow(page, 'Back')
+  await readNotices(page)
+}
 
 test('a kill loses no photo and no message', { timeout: 600_000 + kills.length * 60_000 }, async () => {
   await openWedding(booth)
+  await connectPrintBox(booth)
   const guests: Guest[] = []
   for (const { design, part, victim, after } of kills) {
     const [service, fault] = faults[guests.length % faults.length] as (typeof faults)[number]
@@ -64,6 +92,12 @@ test('a kill loses no photo and no message', { timeout: 600_000 + kills.length *
     await killed
     await readNotices(booth.page)
   }
+
+  await expect.poll(() => box.guests).toBe(1)
+  const printed = box.prints.length
+  await startPhotos(booth.page, 'single')
+  await awaitResult(booth.page)
+  await expect.poll(() => box.prints.length).toBeGreaterThan(printed)
 
   const accepted = guests.filter((guest) => guest.accepted).map(({ address }) => address)
   expect(accepted.length).toBeGreaterThan(0)

@@ -1,4 +1,5 @@
 // Bluetooth Low Energy devices around this machine.
+import { readFileSync, writeFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
 import dbus from '@particle/dbus-next'
 import { inTime } from '../inTime.ts'
@@ -13,15 +14,71 @@ export type Characteristic = { id: string; service: string; characteristic: stri
 
 export type Answer<Value> = { ok: true; value: Value } | { ok: false; reason: string }
 
+/** How long the system may take to let go of devices. */
+const LONGEST_GOODBYE = 5000
+
+/**
+ * What the booth has connected, in a file: the system holds a device on after the host was killed, and then nobody finds
+ * it, nor learns that it has gone. So the next host lets go of these, and of no others: a keyboard is none of its business.
+ */
+export function openConnections(file: string) {
+  const ids = new Set(read())
+
+  function read(): string[] {
+    try {
+      return JSON.parse(readFileSync(file, 'utf8'))
+    } catch {
+      // There is none yet, or the power went while it was written: then the system holds nothing either.
+      return []
+    }
+  }
+  function write() {
+    try {
+      writeFileSync(file, JSON.stringify([...ids]))
+    } catch {
+      // A full disk keeps no spinner from turning.
+    }
+  }
+
+  async function letGo() {
+    const goodbye = (bluez: Bluez) =>
+      // One that the system has forgotten is free already.
+      Promise.allSettled([...ids].map((id) => bluez.call(pathOf(bluez, id), 'org.bluez.Device1.Disconnect')))
+    // Without Bluetooth nobody holds them.
+    await inTime(LONGEST_GOODBYE, [], (signal) => withBluez(signal, goodbye)).catch(() => {})
+    ids.clear()
+    write()
+  }
+
+  const connections = {
+    /** Whoever connects a device waits for it: a late goodbye would end the new connection. */
+    free: ids.size ? letGo() : Promise.resolve(),
+    end() {
+      if (ids.size) connections.free = letGo()
+    },
+    add(id: string) {
+      if (ids.has(id)) return
+      ids.add(id)
+      write()
+    },
+    remove(id: string) {
+      if (ids.delete(id)) write()
+    },
+  }
+  return connections
+}
+
+export type Connections = ReturnType<typeof openConnections>
+
 /** `patience` is how long a device may take: one that has been switched on again needs some seconds. */
-export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
+export const createBluetooth = (left: AbortSignal, connections: Connections, patience = 15_000) => {
   /** What the page does with each device, one after the other, until it disconnects it. */
   const devices = new Map<string, { end: AbortController; last: Promise<unknown> }>()
   /** Searches and notifications. */
   const lasting = new Map<number, AbortController>()
 
   const attempt = <Value>(work: (bluez: Bluez) => Promise<Value>, ...ends: AbortSignal[]) =>
-    inTime(patience, ends, (signal) => withBluez(signal, work)).then(
+    inTime(patience, ends, (signal) => connections.free.then(() => withBluez(signal, work))).then(
       (value): Answer<Value> => ({ ok: true, value }),
       (error): Answer<Value> => ({ ok: false, reason: reasonOf(error) }),
     )
@@ -30,8 +87,10 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
     const device = devices.get(id) ?? { end: new AbortController(), last: Promise.resolve() }
     devices.set(id, device)
     // That a device has gone may only show when it is used. The system notices a moment later, and connects it again.
-    const twice = (bluez: Bluez) =>
-      work(bluez).catch(() => sleep(500, undefined, { signal: bluez.signal }).then(() => work(bluez)))
+    const twice = (bluez: Bluez) => {
+      connections.add(id)
+      return work(bluez).catch(() => sleep(500, undefined, { signal: bluez.signal }).then(() => work(bluez)))
+    }
     const answer = device.last.then(() => attempt(twice, left, device.end.signal))
     device.last = answer
     return answer
@@ -55,12 +114,13 @@ export const createBluetooth = (left: AbortSignal, patience = 15_000) => {
   function disconnect(id: string) {
     devices.get(id)?.end.abort(new Error('disconnected'))
     devices.delete(id)
-    return attempt(async (bluez) => void (await bluez.call(pathOf(bluez, id), 'org.bluez.Device1.Disconnect')))
+    return attempt(async (bluez) => {
+      await bluez.call(pathOf(bluez, id), 'org.bluez.Device1.Disconnect')
+      connections.remove(id)
+    })
   }
 
-  left.addEventListener('abort', () => {
-    for (const id of devices.keys()) disconnect(id)
-  })
+  left.addEventListener('abort', connections.end)
 
   return {
     /** Fails on a machine without Bluetooth, and where people have locked it. */

@@ -3,7 +3,6 @@ import { Languages } from '../core/enums.ts'
 import { thisDevice } from '../core/internet/backend.ts'
 import { internetConnection } from '../core/internet/network.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { readGoPro } from '../devices/gopro/goPro.ts'
 import { ManageGoPro } from '../devices/gopro/ManageGoPro.ts'
 import { loadEventFromJSON } from './loadEvent.ts'
 import { downloadZip } from './offline/offlineEvents.ts'
@@ -21,11 +20,13 @@ const describedIn = new Map(
  * Loads the current event again as its owner has left it at the backend. It stays as it was until all of it is there.
  * Answers as `loadEventFromJSON` does, and nothing for an event that no backend knows.
  */
-export async function loadEventAgain() {
+export const loadEventAgain = () => ManageGoPro.shared.withInternet(load)
+
+async function load(hasLeftNetwork: boolean) {
   const current = readPreferences()
   const { eventID, eventAccessKey: accessKey, eventToken, env, isDemoEvent, isTestingEvent, language } = current
   if (!eventID || !accessKey) return undefined
-  if (readGoPro().connectionMethod === 'wireless') await leaveGoPro()
+  if (hasLeftNetwork) await findInternet()
 
   const event = { ...thisDevice, eventID, accessKey, testing: isTestingEvent, onlineSync: current.onlineSyncMode }
   const fromZip = !eventToken
@@ -41,9 +42,8 @@ export async function loadEventAgain() {
   })
 }
 
-/** Its own network has no internet. This machine finds back to another one by itself. */
-async function leaveGoPro() {
-  await ManageGoPro.shared.disconnectDevice()
+/** This machine finds back to another network by itself. */
+async function findInternet() {
   const begun = now()
   while (!(await internetConnection()) && now() - begun < ofDevice(LONGEST_WAY_BACK)) await sleep(ofDevice(1000))
 }

@@ -7,7 +7,7 @@ import { initRemoteConfig } from '../core/internet/remoteConfig.ts'
 import { cleanLogs } from '../core/log/debugLog.ts'
 import { updatePreferences } from '../core/preferences.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
-import { leaveOldNetwork } from '../devices/gopro/knownGoPros.ts'
+import { keepConnected } from '../devices/keepConnected.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
 import { readOwnWrites } from '../event/sync/ownWrites.ts'
 import { keepAwake } from '../platform/browser/wakeLock.ts'
@@ -40,12 +40,11 @@ export function startUp() {
   // What a crash left of the last guest, before the next one can begin.
   endGuest()
   clearCacheFolder(queueLeftResults())
-  // Whatever was stored: the print box is connected by hand.
+  // Whatever was stored: the page before this one has taken its connections with it.
   updatePreferences({ quenvarBoxConnected: false })
   secondPush.initialise()
   createAppFolders()
   cleanLogs()
-  leaveOldNetwork()
   takeLinks()
   // What the page before this one could not bring to the backend.
   dataUploader(readOwnWrites())
@@ -65,6 +64,7 @@ export function startUp() {
     sendQueue(),
     leaveAbandoned(),
     adjustCamera(),
+    keepConnected(),
     listenToNotifications(),
     followHost(),
     listenToBackKey(),

@@ -32,5 +32,8 @@ export const LOCKED_SINCE = 'locked_since'
 export const CAMERA_NAMES = 'camera_names'
 /** What the maker changed from afar. */
 export const REMOTE_CONFIG = 'remote_config'
+/** The GoPro and the controller that the operator has connected, until they disconnect it. */
+export const CONNECTED_GOPRO = 'connected_gopro'
+export const CONNECTED_CONTROLLER = 'connected_controller'
 /** What the Wi-Fi modules of printers are known by, under their addresses. */
 export const PRINTER_MODULES = 'printer_modules'

@@ -4,7 +4,7 @@ import { FakeGoPro } from '../../../test/devices/goPro.ts'
 import { plugInWifi } from '../../../test/devices/wireless.ts'
 import { pass, setDate, setSpeed } from '../../core/clock.ts'
 import { on } from '../../core/events.ts'
-import { readPreferences } from '../../core/preferences.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { MMKV_GOPRO_PERIPHERALS } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { config } from '../../platform/config.ts'
@@ -79,6 +79,27 @@ test('after a crash, the next page leaves the network of the camera', async () =
   await shared.connectWireless(device.id)
   await leaveOldNetwork()
   expect(await getNetworkName()).toBe(undefined)
+})
+
+test('a camera that is coming back gives way to an operator, and to work that needs the internet', async () => {
+  updatePreferences({ eventID: 1, camera: 'gopro' })
+  await shared.connectWireless(device.id)
+  const isAway = () => expect.poll(readGoPro).toMatchObject({ connectionMethod: undefined, idConnected: undefined })
+  await shared.withInternet(async () => {
+    await isAway()
+    expect(await getNetworkName()).toBe(undefined)
+    expect(await shared.reconnect()).toBe(true)
+    await isAway()
+  })
+  device.delay = Number.POSITIVE_INFINITY
+  const coming = shared.reconnect()
+  expect(readGoPro().connectionMethod).toBe('wireless')
+  shared.startScan()
+  expect(await coming).toBe(false)
+  await isAway()
+  device.delay = 0
+  await shared.connectWireless(device.id)
+  expect(readGoPro().idConnected).toBe(device.id)
 })
 
 test('on its cable a GoPro is reached by the digits of its name, and obeys once it is asked to', async () => {

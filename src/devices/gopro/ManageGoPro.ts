@@ -1,9 +1,14 @@
+import { CameraType } from '../../core/enums.ts'
 import { emit } from '../../core/events.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { updatePreferences } from '../../core/preferences.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { CONNECTED_GOPRO } from '../../core/storageKeys.ts'
+import { readJson, storageDel, writeJson } from '../../core/store.ts'
 import { config } from '../../platform/config.ts'
-import { disconnect } from '../../platform/devices/bluetooth.ts'
+import { disconnect, switchOn } from '../../platform/devices/bluetooth.ts'
 import { forgetNetwork, getNetworkName, joinNetwork } from '../../platform/devices/wifi.ts'
+import { isGuestBusy } from '../../shell/guests.ts'
+import { getRoute } from '../../shell/navigation.ts'
 import { type FoundDevice, searchDevices } from '../bluetooth/searchDevices.ts'
 import { openWifi, serviceControlAndQuery } from './bluetooth.ts'
 import { changeGoPro, type GoPro, readGoPro } from './goPro.ts'
@@ -12,6 +17,8 @@ import { control, getGoProInfo, setCameraDateTime } from './requests.ts'
 
 type Method = NonNullable<GoPro['connectionMethod']>
 type Reached = { name: string; ssid: string; pass: string }
+/** On a cable the camera has no network. */
+type Chosen = { id: string; method: Method; network?: string }
 
 /**
  * Finds GoPros and connects one of them. How that goes is told by events (`events.ts`); the camera that is connected is in
@@ -26,10 +33,17 @@ export class ManageGoPro {
   /** What the latest attempt has connected: a Bluetooth device, and the camera's own network. */
   private device?: string
   private network?: string
+  /** An operator is choosing a camera. */
+  private isSearching = false
+  /** How much work needs the internet, which the camera's own network doesn't have. */
+  private works = 0
 
   /** Looks for GoPros, for three minutes at most. */
   startScan() {
     this.stopSearch()
+    this.isSearching = true
+    // A camera that is just coming back would be in the operator's way.
+    if (isComing()) this.letCameraGo()
     this.stopSearch = searchDevices(
       ({ services }) => services.some((id) => id.includes(serviceControlAndQuery)),
       (list) => this.setList(list),
@@ -37,6 +51,7 @@ export class ManageGoPro {
   }
 
   stopScan() {
+    this.isSearching = false
     this.stopSearch()
   }
 
@@ -52,11 +67,12 @@ export class ManageGoPro {
   /** Over Bluetooth and the camera's own Wi-Fi. `id` is that of a GoPro in the list. */
   connectWireless(id: string) {
     return this.connect(id, 'wireless', async (signal) => {
-      const camera = await openWifi(id)
+      await switchOn()
+      const camera = signal.aborted ? undefined : await openWifi(id)
       if (!camera || signal.aborted) return undefined
       this.network = camera.ssid
       if ((await getNetworkName()) === camera.ssid) return camera
-      if (signal.aborted) return undefined
+      if (signal.aborted || isInternetUsed()) return undefined
       const joined = await joinNetwork({ name: camera.ssid, password: camera.pass })
       if (joined.ok) return camera
       debugLog(`Error connecting to the wifi: ${joined.reason}`)
@@ -95,8 +111,46 @@ export class ManageGoPro {
     const modelName = toModel(model_name)
     insertNewGopro({ ...camera, id, name, model: modelName })
     changeGoPro({ goProName: `${name} (${model_name})`, modelName })
+    writeJson(CONNECTED_GOPRO, { id, method, network: this.network } satisfies Chosen)
     emit('manageGoProEventIsConnecting', false)
     this.setIdConnected(id)
+  }
+
+  /** Whether the operator has connected a camera that this event needs. */
+  isWanted = () => !!readChosen()
+
+  /** Connects the camera again that the operator has connected. Answers false when it stays away. */
+  async reconnect(): Promise<boolean> {
+    const chosen = readChosen()
+    const { idConnected } = readGoPro()
+    if (!chosen || this.isSearching || this.works || isComing()) return true
+    if (idConnected) {
+      // It may have been busy.
+      if ((await getGoProInfo()) ?? (await getGoProInfo())) return true
+      // Guests who have come meanwhile may still have luck with it.
+      if (isGuestBusy() || readGoPro().idConnected !== idConnected) return false
+      await this.letCameraGo()
+      return this.reconnect()
+    }
+    // This machine may still be in it, without internet: it leaves when the camera stays away.
+    this.network = chosen.network
+    await (chosen.method === 'wired' ? this.connectByCable(chosen.id) : this.connectWireless(chosen.id))
+    if (readGoPro().idConnected !== chosen.id) return false
+    // Meanwhile the operator may have chosen another kind of camera.
+    if (!readChosen()) await this.letCameraGo()
+    return true
+  }
+
+  /** Does work that needs the internet. A camera with a network of its own is let go first, and connected again later. */
+  async withInternet<Answer>(work: (hasLeft: boolean) => Promise<Answer>) {
+    this.works++
+    try {
+      const isInNetwork = readGoPro().connectionMethod === 'wireless'
+      if (isInNetwork) await this.letCameraGo()
+      return await work(isInNetwork)
+    } finally {
+      this.works--
+    }
   }
 
   private async connectionFail(signal: AbortSignal) {
@@ -109,8 +163,13 @@ export class ManageGoPro {
     this.setConnectionMethod(undefined)
   }
 
-  /** Also ends a connection that is being made. */
+  /** The operator no longer wants the camera. Also ends a connection that is being made. */
   async disconnectDevice() {
+    storageDel(CONNECTED_GOPRO)
+    await this.letCameraGo()
+  }
+
+  private async letCameraGo() {
     this.attempt.abort()
     await control(false)
     await this.letGo()
@@ -138,6 +197,17 @@ export class ManageGoPro {
     emit('manageGoProEventIdConnected', idConnected)
   }
 }
+
+/** The camera that the operator has connected and not disconnected, as long as the event's pictures come from a GoPro. */
+function readChosen() {
+  const { camera, eventID } = readPreferences()
+  return eventID && camera === CameraType.GOPRO ? readJson<Chosen>(CONNECTED_GOPRO) : undefined
+}
+
+const isComing = ({ connectionMethod, idConnected } = readGoPro()) => !!connectionMethod && !idConnected
+
+/** Guests may be sending what they have. In a session they wait for this very camera. */
+const isInternetUsed = () => isGuestBusy() && getRoute() !== 'Session'
 
 /** The last three digits of its name are part of a camera's address on the cable. */
 function getWiredHost(name: string) {

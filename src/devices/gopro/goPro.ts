@@ -27,7 +27,7 @@ export type GoPro = {
 let current: GoPro = {}
 const changes = createListeners()
 
-/** It lasts as long as the page: after a start the booth is connected to nothing. */
+/** It lasts as long as the page. */
 export const readGoPro = () => current
 export const useGoPro = () => useSyncExternalStore(changes.add, readGoPro)
 

@@ -64,6 +64,16 @@ test('guests get the photos that they took and wanted, in their order', async ()
   expect(await fetch(1, 3)).toEqual(['one', 'three'])
 })
 
+test('guests wait for a camera that is just coming back, and for no other', async () => {
+  leave = goProCamera.open('photo')
+  changeGoPro({ idConnected: undefined })
+  const isReady = goProCamera.getReady(photo)
+  setTimeout(() => changeGoPro({ idConnected: '1' }), 300)
+  expect(await isReady).toBe(true)
+  changeGoPro({ connectionMethod: undefined, idConnected: undefined })
+  expect(await goProCamera.getReady(photo)).toBe(false)
+})
+
 test('a film that earlier guests left behind does not belong to the next ones', async () => {
   await begin({ ...photo, sessionType: 'video' })
   goPro.delay = 150

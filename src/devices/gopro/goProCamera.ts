@@ -42,6 +42,16 @@ function createSession(signal: AbortSignal) {
 
 let session = createSession(AbortSignal.abort())
 
+/** It may just be coming back, after a loss or a start. */
+async function isConnected() {
+  const begun = now()
+  while (!readGoPro().idConnected) {
+    if (!readGoPro().connectionMethod || now() - begun > ofDevice(LONGEST_ABSENCE)) return false
+    await sleep(ofDevice(200))
+  }
+  return true
+}
+
 /** All shots stay on the camera until processing fetches them. */
 export const goProCamera: SessionCamera = {
   alert: 'goPro',
@@ -56,7 +66,7 @@ export const goProCamera: SessionCamera = {
 
   async getReady(next) {
     const { signal, begin } = session
-    if (!readGoPro().idConnected || !(await begin())) return false
+    if (!(await isConnected()) || !(await begin())) return false
     if (next) await configure(next, signal)
     return true
   },

@@ -25,7 +25,7 @@ export function insertNewGopro(goPro: GoproPeripheral) {
 export const toModel = (name: string): GoproModel =>
   Object.values(GoproModel).find((model) => model === name) ?? GoproModel.HERO_LEGACY
 
-/** At its start the booth is connected to no camera, but this machine may still be in one's own network, without internet. */
+/** The page before this one may have left this machine in a camera's own network, without internet. */
 export async function leaveOldNetwork() {
   const known = readKnownGoPros()
   const name = known.length > 0 ? await getNetworkName() : undefined

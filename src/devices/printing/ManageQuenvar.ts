@@ -4,7 +4,7 @@ import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { QUENVAR_COMMAND_PRINT, QUENVAR_IP_WIRELESS } from '../../core/printers.ts'
 import { type Done, remove } from '../../platform/files.ts'
-import { openPrintBox, type PrintBox } from './printBox.ts'
+import { openPrintBox, type PrintBox, type Printers } from './printBox.ts'
 import { preparePrint, printFile } from './printJob.ts'
 
 /** What can be followed of the connection, each with the event that tells of it. */
@@ -58,26 +58,56 @@ export class ManageQuenvar {
     const printers = await box.readPrinters()
     const isOpen = box === this.box
     if (!printers.ok || !isOpen) {
-      if (isOpen) this.disconnectQuenvar()
+      if (isOpen) this.hangUp()
       return printers.ok ? failure('Disconnected meanwhile.') : printers
     }
-    const { names, sizes } = printers
-    this.printerName = names
-    this.paperSizes = sizes
-    updatePreferences({ printerSelected: names, printingAvailablePaperSizes: sizes })
-    this.setConnected(true)
+    this.notePrinters(printers)
     this.set('loading', false)
     return { ok: true }
   }
 
+  /**
+   * Connects the box again that the operator has connected. Nobody hears of a try that fails. Answers false when the box
+   * stays away.
+   */
+  async reconnect() {
+    if (this.box || !isWanted()) return true
+    const box = openPrintBox(getAddress())
+    const printers = await box.readPrinters()
+    // Meanwhile somebody may have connected it by hand, or not want it any more.
+    if (!printers.ok || this.box || !isWanted()) {
+      box.end()
+      return printers.ok
+    }
+    this.follow(box)
+    this.set('error', false)
+    this.set('boxNotFound', false)
+    this.notePrinters(printers)
+    return true
+  }
+
+  /** The operator no longer wants the box. */
   disconnectQuenvar() {
+    this.hangUp()
+    updatePreferences({ printerSelected: null, printingAvailablePaperSizes: null })
+  }
+
+  /** Ends the connection. Its printers stay chosen. */
+  hangUp() {
     this.box?.end()
     this.box = undefined
     this.attempt = undefined
     this.printerName = null
     this.paperSizes = []
     for (const state of ['boxNotFound', 'isConnected', 'loading', 'error'] as const) this.set(state, false)
-    updatePreferences({ quenvarBoxConnected: null, printerSelected: null, printingAvailablePaperSizes: null })
+    updatePreferences({ quenvarBoxConnected: null })
+  }
+
+  private notePrinters({ names, sizes }: Printers) {
+    this.printerName = names
+    this.paperSizes = sizes
+    updatePreferences({ printerSelected: names, printingAvailablePaperSizes: sizes })
+    this.setConnected(true)
   }
 
   /** Settles once the box has the picture. */
@@ -120,9 +150,13 @@ export class ManageQuenvar {
 
   private open() {
     const box = openPrintBox(getAddress())
+    this.follow(box)
+    return box
+  }
+
+  private follow(box: PrintBox) {
     this.box = box
     box.ended.then((done) => box === this.box && this.lose(done))
-    return box
   }
 
   private lose(done: Done) {
@@ -144,6 +178,12 @@ export class ManageQuenvar {
     this[state] = value
     emit(events[state], value)
   }
+}
+
+/** A printer of the box stays chosen while the box is away. */
+function isWanted() {
+  const { printingSelectorQuenvar, printerSelected } = readPreferences()
+  return printingSelectorQuenvar && !!printerSelected?.length
 }
 
 /** Where the print box is. */

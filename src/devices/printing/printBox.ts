@@ -8,6 +8,7 @@ const LONGEST_CONNECT = 10_000
 const LONGEST_ANSWER = 15_000
 
 type Failure = { ok: false; reason: string }
+export type Printers = { names: string[]; sizes: string[] }
 
 export type PrintBox = ReturnType<typeof openPrintBox>
 
@@ -47,7 +48,7 @@ export function openPrintBox(host: string) {
     ask,
 
     /** The names of its printers, and the papers that they take. */
-    async readPrinters(): Promise<{ ok: true; names: string[]; sizes: string[] } | Failure> {
+    async readPrinters(): Promise<({ ok: true } & Printers) | Failure> {
       const printers = await ask<{ data: { names?: string[] } }>(QUENVAR_COMMAND_NAMES)
       if (!printers.ok) return printers
       const names = printers.data?.names

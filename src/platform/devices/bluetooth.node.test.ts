@@ -1,5 +1,7 @@
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createBluetooth } from '../../../host/devices/bluetooth.ts'
+import { createBluetooth, openConnections } from '../../../host/devices/bluetooth.ts'
 import { plugInBluetooth } from '../../../test/devices/bluetooth.ts'
 import { connect, disconnect, getConnected, listen, type Peripheral, read, scan, switchOn, write } from './bluetooth.ts'
 
@@ -64,10 +66,10 @@ test('a device is connected, written, read and heard, and let go', async () => {
   expect(await getConnected()).toMatchObject({ value: [] })
 })
 
-/** What another page than this test's does. */
-const open = (patience?: number) => {
+/** What another page than this test's does. Its host notes in a file what it has connected. */
+const open = (patience?: number, file = join(tmpdir(), crypto.randomUUID())) => {
   const left = new AbortController()
-  return { leave: () => left.abort(), ...createBluetooth(left.signal, patience) }
+  return { leave: () => left.abort(), file, ...createBluetooth(left.signal, openConnections(file), patience) }
 }
 const toController = ({ id }: { id: string }) => ({ id, service: 'FFE0', characteristic: 'FFE1' })
 
@@ -116,6 +118,21 @@ test('what a page has begun ends with it', async () => {
   page.leave()
   await searching
   await expect.poll(() => [device.isConnected(), bluetooth.isSearching()]).toEqual([false, false])
+})
+
+test('what a killed host has connected is let go by the next one, which then connects it anew', async () => {
+  const [spinner, speaker, other] = Array.from({ length: 3 }, () => bluetooth.switchOn({ name: 'HMSoft', services }))
+  if (!spinner || !speaker || !other) return
+  begin()
+  await expect.poll(() => found.length).toBeGreaterThan(2)
+  const killed = open()
+  for (const { id } of [spinner, other]) await killed.connect(id)
+  await killed.disconnect(other.id)
+  await Promise.all([speaker, other].map((device) => device.connect()))
+  const next = open(undefined, killed.file)
+  await expect.poll(spinner.isConnected).toBe(false)
+  expect(await next.connect(spinner.id)).toMatchObject({ ok: true, value: { services: Object.keys(services) } })
+  expect([spinner, speaker, other].map((device) => device.isConnected())).toEqual([true, true, true])
 })
 
 test('Bluetooth that people have switched off is switched on', async () => {

@@ -1,7 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
+import { CONNECTED_GOPRO } from '../../../core/storageKeys.ts'
+import { storageDel, writeJson } from '../../../core/store.ts'
 import { getBanner } from '../../../shell/banner.ts'
 import { getEntries } from '../../../shell/navigation.ts'
 import '../../../ui/base.css'
@@ -59,6 +61,17 @@ test('the connected model decides what there is to choose', async () => {
   connect('HERO12 Black')
   await expect.element(row('Stabilization Mode')).toHaveTextContent('Off')
   expect(readPreferences()).toMatchObject({ goproSlomoRate: 240, goProStabilization: 0 })
+})
+
+test('a camera that was lost is told, and so is its return', async () => {
+  writeJson(CONNECTED_GOPRO, { id: 'a', method: 'wired' })
+  onTestFinished(() => void storageDel(CONNECTED_GOPRO))
+  await open({ camera: 'gopro' })
+  await expect.element(page.getByText('GoPro: Not Connected')).toBeVisible()
+  changeGoPro({ connectionMethod: 'wired' })
+  await expect.element(page.getByText('GoPro: Connecting...')).toBeVisible()
+  connect('HERO10 Black')
+  await expect.element(page.getByText('GoPro 1234 (HERO10 Black): Connected')).toBeVisible()
 })
 
 test('a model offers no rate that another one had', async () => {

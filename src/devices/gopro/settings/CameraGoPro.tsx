@@ -18,7 +18,7 @@ import { getSlomoRates, getStabilisations } from './options.ts'
 /** The GoPro that is connected, or the way to connect one, and what can be set of it. */
 export function CameraGoPro() {
   const { t } = useTranslation()
-  const { connectionMethod, idConnected, goProName = '', modelName } = useGoPro()
+  const { connectionMethod, idConnected, goProName, modelName } = useGoPro()
   const trimsEnd = usePreference('goproTrimEnd')
   const deletesLast = usePreference('goProDeleteLastMedia')
   const rate = usePreference('goproSlomoRate') || SlomoRates._120
@@ -39,7 +39,14 @@ export function CameraGoPro() {
           description={t('SETTING_CAMERA_GOPRO_TEXT_DEVICE_COMPATIBLE')}
           onPress={openGoProConnection}
         />
-        {idConnected && <DeviceStatusRow value={goProName} isActive />}
+        {/* One that was lost is connected again by itself. */}
+        {(connectionMethod || ManageGoPro.shared.isWanted()) && (
+          <DeviceStatusRow
+            value={goProName || t('SETTING_CAMERA_GOPRO')}
+            isActive={!!idConnected}
+            isLoading={!!connectionMethod && !idConnected}
+          />
+        )}
       </SettingsSectionContainer>
       <SettingsSectionContainer>
         <SettingsRowSwitch

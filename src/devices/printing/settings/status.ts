@@ -16,7 +16,7 @@ export function useBoxStatus(): RowContext {
   const isConnecting = useQuenvar('loading')
 
   function retryConnection() {
-    ManageQuenvar.shared.disconnectQuenvar()
+    ManageQuenvar.shared.hangUp()
     setPausing(true)
     // Also when the operator has left the page by then.
     after(ofDevice(PAUSE), () => {
