@@ -1,5 +1,6 @@
-// Host and page, killed while guests take their photos and ask for them, and services that fail meanwhile. No finished photo
-// and no accepted message may be lost, nobody may get another guest's photo, and the print box prints on.
+// An evening on which host and page are killed while guests take their photos and ask for them, and services fail meanwhile.
+// No finished photo, no accepted message and no setting may be lost, nobody may get another guest's photo, and the print box
+// prints on.
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -11,9 +12,9 @@ import {
   askByEmail,
   awaitResult,
   enterAddress,
+  loadEvent,
+  lookFirst,
   openLink,
-  openWedding,
-  readNotices,
   readOutbox,
   startPhotos,
   tapRow,
@@ -46,6 +47,9 @@ const faults: [service: string, fault: Failure][] = [
   ['email', { silent: true, afterwards: true, only: 'POST', times: 1 }],
 ]
 
+/** What the backend does when an operator changes a setting. */
+const refusals: Failure[] = [{ status: 503, only: 'POST' }, {}, { torn: true, only: 'POST' }]
+
 type Guest = { address: string; design: 'strip' | 'single'; photo?: string; accepted?: boolean }
 
 let booth: Booth
@@ -68,11 +72,12 @@ async function connectPrintBox({ page }: Booth) {
   await enterAddress(page)
   await page.getByRole('switch', { name: /^Auto Print/ }).click()
   await tapRow(page, 'Back')
-  await readNotices(page)
 }
 
-test('a kill loses no photo and no message', { timeout: 600_000 + kills.length * 60_000 }, async () => {
-  await openWedding(booth)
+test('a kill loses no photo, no message, no setting and no printer', {
+  timeout: 600_000 + kills.length * 60_000,
+}, async () => {
+  await loadEvent(booth, 'wedding')
   await connectPrintBox(booth)
   const guests: Guest[] = []
   for (const { design, part, victim, after } of kills) {
@@ -90,8 +95,17 @@ test('a kill loses no photo and no message', { timeout: 600_000 + kills.length *
       if (victim === 'host' || !killed) throw error
     }
     await killed
-    await readNotices(booth.page)
+    await booth.cloud.fail('events', refusals[guests.length % refusals.length] as Failure)
+    await switchBeeps()
+    await booth.cloud.mend('events')
   }
+
+  const hasBeeps = kills.length % 2 === 0
+  await tapRow(booth.page, 'Settings')
+  await tapRow(booth.page, 'Refresh Event')
+  await tapRow(booth.page, 'Confirm to Refresh')
+  await booth.page.getByRole('button', { name: 'Photo', exact: true }).waitFor()
+  expect(await switchBeeps()).toBe(!hasBeeps)
 
   await expect.poll(() => box.guests).toBe(1)
   const printed = box.prints.length
@@ -134,8 +148,21 @@ async function* visitBooth(guest: Guest): AsyncGenerator<(typeof parts)[number][
   guest.accepted = true
   await page.getByRole('button', { name: 'Confirm' }).click()
   yield 'thanks'
-  await page.getByRole('button', { name: 'Understood' }).waitFor()
+  await page.getByRole('button', { name: 'Photo', exact: true }).waitFor()
   yield 'upload'
+}
+
+/** Answers how the setting is then. */
+async function switchBeeps() {
+  const { page } = booth
+  await tapRow(page, 'Settings')
+  await tapRow(page, 'Sessions')
+  const beeps = page.getByRole('switch', { name: 'Beep sounds' })
+  await beeps.click()
+  await lookFirst(page)
+  const isOn = (await beeps.getAttribute('aria-checked')) === 'true'
+  await tapRow(page, 'Back')
+  return isOn
 }
 
 async function kill(victim: string) {
