@@ -4,6 +4,7 @@ import { createConnection } from 'node:net'
 import { promisify } from 'node:util'
 import SftpClient from 'ssh2-sftp-client'
 import type { Paths } from '../paths.ts'
+import type { Failure } from '../results.ts'
 import { runProgram } from '../runProgram.ts'
 import type { Settings } from '../settings.ts'
 
@@ -17,11 +18,12 @@ export type PrinterModule = {
   hostKey?: string
 }
 
-export type PrinterModuleAnswer = { ok: true; hostKey: string } | { ok: false; reason: string }
+export type PrinterModuleAnswer = { ok: true; hostKey: string } | Failure
 
 export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Settings, left: AbortSignal) => {
   async function visit(module: PrinterModule, use?: (client: SftpClient) => Promise<unknown>) {
     let hostKey = ''
+    let isLate = false
     const hostVerifier = (key: string) => {
       hostKey = key
       return !module.hostKey || key === module.hostKey
@@ -29,7 +31,10 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
     const done = await paths.attempt(async () => {
       const { host, port, username, patience } = module
       const sock = createConnection({ host, port, noDelay: true, signal: left })
-      sock.setTimeout(patience, () => sock.destroy(new Error('the printer module took too long')))
+      sock.setTimeout(patience, () => {
+        isLate = true
+        sock.destroy(new Error('the printer module took too long'))
+      })
       // Without its own reports, which go to the console.
       const client = new SftpClient('printer module', {})
       try {
@@ -39,7 +44,7 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
         sock.destroy()
       }
     })
-    return done.ok ? { ...done, hostKey } : done
+    return done.ok ? { ...done, hostKey } : { ...done, silent: isLate || !hostKey }
   }
 
   /** The system's usual printer, or else the first that it sees. */

@@ -55,7 +55,7 @@ test.each<[string, boolean, () => unknown]>([
   await break_()
   expect(await checkSFTPHost(host)).toBe(letsIn)
   const answer = await uploadFileWCM(path, host)
-  expect(JSON.parse(String(answer))).toEqual({ ok: false, reason: expect.stringMatching(/./) })
+  expect(JSON.parse(String(answer))).toMatchObject({ ok: false, reason: expect.stringMatching(/./) })
   expect(answer).not.toContain('factory1')
   await module.unplug()
   module = await plugInPrinterModule(module.port, module.key)
@@ -67,7 +67,7 @@ test.each(['ignore', 'mute'] as const)('a module that keeps silent holds up nobo
   module.manner = manner
   const silent = { host, port: module.port, username: 'dnpwcm', patience: 300 }
   const reason = expect.stringContaining('took too long')
-  expect(await sftpUpload(silent, path, '/prints/s4x6/1.jpg')).toEqual({ ok: false, reason })
+  expect(await sftpUpload(silent, path, '/prints/s4x6/1.jpg')).toEqual({ ok: false, reason, silent: true })
 })
 
 test('another device at the address of the module is not told the password, until the address is entered anew', async () => {
