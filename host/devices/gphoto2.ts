@@ -1,6 +1,7 @@
 // The shell of gphoto2, which knows how to talk to system cameras.
 import { spawn } from 'node:child_process'
 import { setImmediate } from 'node:timers/promises'
+import { inEnglish } from '../runProgram.ts'
 
 /** What it writes when it waits for a command. */
 const PROMPT = /gphoto2: \{.*\} .*> $/s
@@ -22,8 +23,8 @@ export function openGphoto2(port: string, folder: string, home: string) {
   const photos = ['--keep-raw', '--filename', photoName, '--force-overwrite']
   const child = spawn('gphoto2', ['--port', port, ...photos, '--shell'], {
     cwd: folder,
-    // Otherwise it speaks the system's language, and draws for its terminal.
-    env: { ...process.env, LC_ALL: 'C.UTF-8', LANGUAGE: '', TERM: 'dumb', HOME: home },
+    // Otherwise it draws for its terminal.
+    env: { ...inEnglish(), TERM: 'dumb', HOME: home },
   })
   const kill = () => child.kill('SIGKILL')
   let said = ''

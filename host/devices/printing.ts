@@ -5,7 +5,7 @@ import { promisify } from 'node:util'
 import SftpClient from 'ssh2-sftp-client'
 import type { Paths } from '../paths.ts'
 import type { Failure } from '../results.ts'
-import { runProgram } from '../runProgram.ts'
+import { inEnglish, runProgram } from '../runProgram.ts'
 import type { Settings } from '../settings.ts'
 
 export type PrinterModule = {
@@ -47,9 +47,11 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
     return done.ok ? { ...done, hostKey } : { ...done, silent: isLate || !hostKey }
   }
 
+  const lpstat = (...args: string[]) => runProgram('lpstat', args, { signal: left, env: inEnglish() })
+
   /** The system's usual printer, or else the first that it sees. */
   async function findPrinter() {
-    const [usual = '', first] = (await runProgram('lpstat', ['-d', '-e'], { signal: left }))?.split('\n') ?? []
+    const [usual = '', first] = (await lpstat('-d', '-e'))?.split('\n') ?? []
     return usual.split(': ')[1] ?? first
   }
 
@@ -67,6 +69,9 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
       paths.attempt(async () => {
         const printer = await findPrinter()
         if (!printer) throw new Error('the system has no printer')
+        // The system would take the job, and print it when nobody waits for it any more.
+        const state = await lpstat('-p', printer)
+        if (state && /^printer \S+ disabled /.test(state)) throw new Error(state)
         const job = ['-d', printer, '-o', `media=${paper}`, '--', await paths.resolve(path)]
         await promisify(execFile)('lp', job, { timeout: 10_000, killSignal: 'SIGKILL', signal: left })
       }),
