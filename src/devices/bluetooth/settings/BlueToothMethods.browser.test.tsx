@@ -46,6 +46,7 @@ vi.mock('../../../platform/devices/bluetooth.ts', async (importOriginal) => {
       return { ok: true, value: device }
     },
     async disconnect(id: string) {
+      if (!air.answers) return failed
       air.connected = air.connected.filter((device) => device.id !== id)
       return done
     },
@@ -95,9 +96,12 @@ test('an operator connects a controller, sees it, and disconnects it, beside a G
   await expect.poll(() => air.searches).toBe(0)
 
   await expect.element(page.getByText('HMSoft: Connected')).toBeVisible()
-  await button(/Disconnect from Device/).click()
+  air.answers = false
+  await tapUntil(/Disconnect from Device/, () => getBanner().message === 'ERROR_GENERIC')
+  air.answers = true
+  await tapUntil(/Disconnect from Device/, () => !BluetoothManager.shared.id)
   await expect.element(button(/Connect To Bluetooth/)).toBeVisible()
-  expect(getBanner().message).toBe('SETTINGS_DEVICE_DISCONNECTED')
+  await expect.poll(() => getBanner().message).toBe('SETTINGS_DEVICE_DISCONNECTED')
   expect(BluetoothManager.shared.id).toBe(null)
   expect(air.connected).toEqual([device('GoPro 1234')])
 })

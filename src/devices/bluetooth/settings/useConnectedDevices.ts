@@ -18,17 +18,19 @@ export function useConnectedDevices() {
 
   async function look() {
     const answer = await getConnected()
-    setDevices(
-      answer.ok ? answer.value.flatMap(({ id, name = '' }) => (isController(name) ? { id, name } : [])) : undefined,
-    )
-    return answer
+    const found = answer.ok
+      ? answer.value.flatMap(({ id, name = '' }) => (isController(name) ? { id, name } : []))
+      : undefined
+    setDevices(found)
+    return { found, reason: answer.ok ? '' : answer.reason }
   }
 
   /** The same, and tells the operator when there is no Bluetooth. */
   async function check() {
-    const answer = await look()
-    if (!answer.ok) debugLog(`Error getting connected peripherals - ${answer.reason}`)
-    setMissing(!answer.ok)
+    const { found, reason } = await look()
+    if (!found) debugLog(`Error getting connected peripherals - ${reason}`)
+    setMissing(!found)
+    return found
   }
 
   useFocusEffect(() => {
