@@ -5,7 +5,7 @@ import { homedir } from 'node:os'
 import { basename, dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { isOfType } from '../src/core/media/fileTypes.ts'
-import { type FindDrives, leaving } from './devices/drives.ts'
+import { type FindDrives, PIECE, untilSilent } from './devices/drives.ts'
 import type { FileEntry } from './files.ts'
 import type { Paths } from './paths.ts'
 import { count, type OnProgress } from './progress.ts'
@@ -15,12 +15,6 @@ const ownFolders = { PICTURES: 'Pictures', VIDEOS: 'Videos', MUSIC: 'Music', DOW
 
 /** So many files and folders are looked at to know whether a folder holds something. */
 const MOST_LOOKS = 2000
-
-/** In milliseconds. A drive that gives nothing for so long is broken, though it may never say so. */
-const LONGEST_SILENCE = 20_000
-
-/** The page hears of a copy after so many bytes. */
-const PIECE = 4 * 1024 * 1024
 
 export const createPicker = (paths: Paths, findDrives: FindDrives, left: AbortSignal, home = homedir()) => {
   let copying = new AbortController()
@@ -88,22 +82,20 @@ export const createPicker = (paths: Paths, findDrives: FindDrives, left: AbortSi
 
     /** Copies a file that was chosen. */
     copy: (from: string, to: string, onProgress?: OnProgress) =>
-      paths.attempt(async () => {
-        const silence = new AbortController()
-        const timer = setTimeout(() => silence.abort(new Error('the drive is silent')), LONGEST_SILENCE)
-        const signal = AbortSignal.any([left, copying.signal, silence.signal])
-        const tell: OnProgress = (done, total) => {
-          timer.refresh()
-          onProgress?.(done, total)
-        }
-        const work = paths.replace(to, async (file) => {
-          const source = await paths.resolve(from)
-          const { size } = await stat(source)
-          const reader = createReadStream(source, { highWaterMark: PIECE })
-          await pipeline(reader, count(tell, size), createWriteStream(file), { signal })
-        })
-        await Promise.race([work, leaving(signal)]).finally(() => clearTimeout(timer))
-      }),
+      paths.attempt(() =>
+        untilSilent([left, copying.signal], (signal, hear) =>
+          paths.replace(to, async (file) => {
+            const source = await paths.resolve(from)
+            const { size } = await stat(source)
+            const reader = createReadStream(source, { highWaterMark: PIECE })
+            const tell: OnProgress = (done, total) => {
+              hear()
+              onProgress?.(done, total)
+            }
+            await pipeline(reader, count(tell, size), createWriteStream(file), { signal })
+          }),
+        ),
+      ),
 
     cancelCopies: () => {
       copying.abort(new Error('cancelled'))

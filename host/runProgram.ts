@@ -10,3 +10,6 @@ export const runProgram = (program: string, args: string[], options: ExecFileOpt
       resolve(error ? undefined : output.replace(/\n$/, '')),
     ),
   )
+
+/** For programs whose words count: they translate them, and without any language they spell names wrong. */
+export const inEnglish = () => ({ ...process.env, LC_ALL: 'C.UTF-8', LANGUAGE: '' })

@@ -1,4 +1,5 @@
-import { mkdir, mkdtemp, readdir, readFile, rm, symlink, writeFile } from 'node:fs/promises'
+import { execFileSync } from 'node:child_process'
+import { mkdir, mkdtemp, open, readdir, readFile, rm, symlink, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
@@ -36,6 +37,16 @@ test('a guest gets a whole file on a stick, and nobody gets into this machine wi
   ] as const)
     expect(await drives.copy(path, drive)).toMatchObject({ ok: false })
   expect(await readdir(join(folder, 'STICK'))).toEqual(['photo.jpg'])
+
+  // Nobody ever writes into it: so it goes on for ever, as with a broken stick.
+  execFileSync('mkfifo', [join(folder, 'data/files/silent.mp4')])
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const silent = drives.copy('/kalvion/files/silent.mp4', 'STICK')
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await silent).toEqual({ ok: false, reason: 'the drive is silent' })
+  vi.useRealTimers()
+  // Lets go of the thread that waits for it.
+  await (await open(join(folder, 'data/files/silent.mp4'), 'w')).close()
 
   plugged.pop()
   expect(await drives.copy('/kalvion/files/photo.jpg', 'STICK')).toMatchObject({ ok: false })

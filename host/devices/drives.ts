@@ -2,9 +2,14 @@
 import { createReadStream } from 'node:fs'
 import { access, constants, open, rename, rm } from 'node:fs/promises'
 import { basename, join } from 'node:path'
-import { pipeline } from 'node:stream/promises'
 import { flush, type Paths } from '../paths.ts'
 import { runProgram } from '../runProgram.ts'
+
+/** In milliseconds. A drive that does nothing for so long is broken, though it may never say so. */
+const LONGEST_SILENCE = 20_000
+
+/** So many bytes of a file go to a drive, or come from it, at a time. */
+export const PIECE = 4 * 1024 * 1024
 
 /** A disk, or a part of one, as `lsblk` describes it. */
 type Device = {
@@ -28,23 +33,44 @@ export const createDrives = (paths: Paths, left: AbortSignal, find: FindDrives) 
 
   /** Copies a file of the booth. Once that is done, the drive may be pulled out. */
   copy: (path: string, drive: string) =>
-    paths.attempt(async () => {
-      const folder = (await findWritable(find)).find((folder) => basename(folder) === drive)
-      if (!folder) throw new Error('the drive is gone')
-      const source = await paths.resolve(path)
-      // A broken drive may never answer. The next page doesn't wait for it.
-      await Promise.race([copyTo(folder, source, left), leaving(left)])
-    }),
+    paths.attempt(() =>
+      untilSilent([left], async (signal, hear) => {
+        const folder = (await findWritable(find)).find((folder) => basename(folder) === drive)
+        if (!folder) throw new Error('the drive is gone')
+        await copyTo(folder, await paths.resolve(path), signal, hear)
+      }),
+    ),
 })
 
-async function copyTo(folder: string, source: string, signal: AbortSignal) {
+/** Works with a drive until it keeps silent, or until a signal. `hear` notes that it has done something. */
+export async function untilSilent(
+  ends: readonly AbortSignal[],
+  work: (signal: AbortSignal, hear: () => void) => Promise<unknown>,
+) {
+  const silence = new AbortController()
+  const timer = setTimeout(() => silence.abort(new Error('the drive is silent')), LONGEST_SILENCE)
+  const signal = AbortSignal.any([...ends, silence.signal])
+  const ended = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+  await Promise.race([work(signal, () => timer.refresh()), ended]).finally(() => clearTimeout(timer))
+}
+
+async function copyTo(folder: string, source: string, signal: AbortSignal, hear: () => void) {
   const target = join(folder, basename(source))
   const unfinished = `${target}.part`
   await rm(unfinished, { force: true })
   try {
     // Whoever prepared the drive may have put a link there, which leads back into this machine.
     const file = await open(unfinished, 'wx')
-    await pipeline(createReadStream(source), file.createWriteStream(), { signal })
+    try {
+      for await (const piece of createReadStream(source, { highWaterMark: PIECE, signal })) {
+        await file.appendFile(piece)
+        // The system takes a whole film at once, and tells nothing while the drive writes it.
+        await file.datasync()
+        hear()
+      }
+    } finally {
+      await file.close()
+    }
     await flush(unfinished)
     await rename(unfinished, target)
     await flush(folder)
@@ -53,9 +79,6 @@ async function copyTo(folder: string, source: string, signal: AbortSignal) {
     throw error
   }
 }
-
-export const leaving = (left: AbortSignal) =>
-  new Promise<never>((_, reject) => left.addEventListener('abort', () => reject(left.reason)))
 
 async function findWritable(find: FindDrives) {
   const writable: string[] = []

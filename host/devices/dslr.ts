@@ -1,12 +1,15 @@
 // A system camera. gphoto2 stays open with it: a new process for each photo would take four times as long.
+import { existsSync } from 'node:fs'
 import { mkdir, open, rename, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Paths } from '../paths.ts'
 import type { Done } from '../results.ts'
-import { findErrors, type Gphoto2, openGphoto2, photoName } from './gphoto2.ts'
+import { findErrors, type Gphoto2, KEPT, openGphoto2, photoName } from './gphoto2.ts'
 
 /** In seconds. The shutter needs its time, and a photo may take six more to arrive. */
 const LONGEST_PHOTO = 8
+/** In milliseconds. Of a RAW and a JPEG, cameras may give the JPEG last. */
+const LATEST_JPEG = 3000
 
 export const createDslr = (paths: Paths, left: AbortSignal) => {
   const folder = join(paths.data, 'unfinished', 'dslr')
@@ -51,8 +54,12 @@ export const createDslr = (paths: Paths, left: AbortSignal) => {
     const { ask } = await reach(port)
     // One that somebody took with the camera's own button would be given out as the guest's.
     while ((await ask('wait-event 20ms')).includes('FILEADDED'));
-    const said = await ask('capture-image-and-download', LONGEST_PHOTO)
     const photo = join(folder, photoName)
+    await rm(photo, { force: true })
+    const said = await ask('capture-image-and-download', LONGEST_PHOTO)
+    const end = performance.now() + LATEST_JPEG
+    while (said.includes(KEPT) && !existsSync(photo) && performance.now() < end)
+      await ask('wait-event-and-download 100ms', LONGEST_PHOTO)
     if (!(await isJpeg(photo))) throw new Error(findErrors(said) || 'the camera gives no JPEG')
     await paths.replace(path, (unfinished) => rename(photo, unfinished))
   }

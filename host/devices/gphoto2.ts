@@ -1,6 +1,7 @@
 // The shell of gphoto2, which knows how to talk to system cameras.
 import { spawn } from 'node:child_process'
 import { setImmediate } from 'node:timers/promises'
+import { inEnglish } from '../runProgram.ts'
 
 /** What it writes when it waits for a command. */
 const PROMPT = /gphoto2: \{.*\} .*> $/s
@@ -11,14 +12,19 @@ const LONGEST_ANSWER = 5
 /** Under the camera's own name a photo could lead anywhere, or ask whether it may replace another one. */
 export const photoName = 'photo.jpg'
 
+/** What it says of a file that it leaves on the camera. */
+export const KEPT = 'Keeping file'
+
 export type Gphoto2 = ReturnType<typeof openGphoto2>
 
 /** Photos come into the folder. What it knows about cameras it keeps in the home. */
 export function openGphoto2(port: string, folder: string, home: string) {
-  const child = spawn('gphoto2', ['--port', port, '--filename', photoName, '--force-overwrite', '--shell'], {
+  // Only JPEGs are fetched: a RAW would take their name, and its operator wants it on the card.
+  const photos = ['--keep-raw', '--filename', photoName, '--force-overwrite']
+  const child = spawn('gphoto2', ['--port', port, ...photos, '--shell'], {
     cwd: folder,
-    // Otherwise it speaks the system's language, and draws for its terminal.
-    env: { ...process.env, LC_ALL: 'C.UTF-8', LANGUAGE: '', TERM: 'dumb', HOME: home },
+    // Otherwise it draws for its terminal.
+    env: { ...inEnglish(), TERM: 'dumb', HOME: home },
   })
   const kill = () => child.kill('SIGKILL')
   let said = ''

@@ -4,7 +4,8 @@ import { createConnection } from 'node:net'
 import { promisify } from 'node:util'
 import SftpClient from 'ssh2-sftp-client'
 import type { Paths } from '../paths.ts'
-import { runProgram } from '../runProgram.ts'
+import type { Failure } from '../results.ts'
+import { inEnglish, runProgram } from '../runProgram.ts'
 import type { Settings } from '../settings.ts'
 
 export type PrinterModule = {
@@ -17,11 +18,12 @@ export type PrinterModule = {
   hostKey?: string
 }
 
-export type PrinterModuleAnswer = { ok: true; hostKey: string } | { ok: false; reason: string }
+export type PrinterModuleAnswer = { ok: true; hostKey: string } | Failure
 
 export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Settings, left: AbortSignal) => {
   async function visit(module: PrinterModule, use?: (client: SftpClient) => Promise<unknown>) {
     let hostKey = ''
+    let isLate = false
     const hostVerifier = (key: string) => {
       hostKey = key
       return !module.hostKey || key === module.hostKey
@@ -29,7 +31,10 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
     const done = await paths.attempt(async () => {
       const { host, port, username, patience } = module
       const sock = createConnection({ host, port, noDelay: true, signal: left })
-      sock.setTimeout(patience, () => sock.destroy(new Error('the printer module took too long')))
+      sock.setTimeout(patience, () => {
+        isLate = true
+        sock.destroy(new Error('the printer module took too long'))
+      })
       // Without its own reports, which go to the console.
       const client = new SftpClient('printer module', {})
       try {
@@ -39,12 +44,14 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
         sock.destroy()
       }
     })
-    return done.ok ? { ...done, hostKey } : done
+    return done.ok ? { ...done, hostKey } : { ...done, silent: isLate || !hostKey }
   }
+
+  const lpstat = (...args: string[]) => runProgram('lpstat', args, { signal: left, env: inEnglish() })
 
   /** The system's usual printer, or else the first that it sees. */
   async function findPrinter() {
-    const [usual = '', first] = (await runProgram('lpstat', ['-d', '-e'], { signal: left }))?.split('\n') ?? []
+    const [usual = '', first] = (await lpstat('-d', '-e'))?.split('\n') ?? []
     return usual.split(': ')[1] ?? first
   }
 
@@ -62,6 +69,9 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
       paths.attempt(async () => {
         const printer = await findPrinter()
         if (!printer) throw new Error('the system has no printer')
+        // The system would take the job, and print it when nobody waits for it any more.
+        const state = await lpstat('-p', printer)
+        if (state && /^printer \S+ disabled /.test(state)) throw new Error(state)
         const job = ['-d', printer, '-o', `media=${paper}`, '--', await paths.resolve(path)]
         await promisify(execFile)('lp', job, { timeout: 10_000, killSignal: 'SIGKILL', signal: left })
       }),

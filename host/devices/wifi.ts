@@ -1,17 +1,14 @@
 // The wireless networks of this machine, through NetworkManager's own program.
 import type { Done } from '../results.ts'
-import { runProgram } from '../runProgram.ts'
+import { inEnglish, runProgram } from '../runProgram.ts'
 
 export type WifiNetwork = { name: string; password: string; wep?: boolean }
-
-/** The program translates its states, and without a language it spells names wrong. */
-const english = { LC_ALL: 'C.UTF-8', LANGUAGE: '' }
 
 export const createWifi = (left: AbortSignal) => {
   let joining = new AbortController()
 
   const nmcli = (args: string[], seconds = 10, signal = left) =>
-    runProgram('nmcli', args, { timeout: seconds * 1000, signal, env: { ...process.env, ...english } })
+    runProgram('nmcli', args, { timeout: seconds * 1000, signal, env: inEnglish() })
 
   const nameOf = (profile: string) =>
     nmcli(['--escape', 'no', '--get-values', '802-11-wireless.ssid', 'connection', 'show', 'uuid', profile])

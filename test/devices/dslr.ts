@@ -25,7 +25,10 @@ export async function plugInDslr(...pictures: Buffer[]) {
     pictures,
     /** Milliseconds until a photo is there. */
     shutter: 300,
-    nameOf: (photo: number) => `IMG_${String(photo).padStart(4, '0')}.JPG`,
+    /** Set to RAW+JPEG it has two, and tells of the second one so many milliseconds later. */
+    formats: ['JPG'],
+    pause: 0,
+    nameOf: (photo: number, format: string) => `IMG_${String(photo).padStart(4, '0')}.${format}`,
     /** The cable comes loose in the middle of the next photo. */
     breaksOff: false,
     countConnections: () => sockets.size,
@@ -45,11 +48,14 @@ export async function plugInDslr(...pictures: Buffer[]) {
     press(...names: string[]) {
       const picture = camera.pictures[taken++ % camera.pictures.length]
       if (!picture) throw new Error('the camera has no picture')
-      for (const name of names.length ? names : [camera.nameOf(taken)]) {
-        photos.set(++lastId, { name, picture })
-        tell(0x4002, lastId)
-      }
-      tell(0x400d)
+      const files = names.length ? names : camera.formats.map((format) => camera.nameOf(taken, format))
+      files.forEach((name, place) => {
+        setTimeout(() => {
+          photos.set(++lastId, { name, picture: name.endsWith('.NEF') ? raw : picture })
+          tell(0x4002, lastId)
+          if (!place) tell(0x400d)
+        }, place * camera.pause)
+      })
     },
   }
 
@@ -120,6 +126,9 @@ export async function plugInDslr(...pictures: Buffer[]) {
   await camera.plugIn()
   return camera
 }
+
+/** No booth can read it. */
+const raw = Buffer.from('II*'.padEnd(300_000))
 
 const noPhoto = { code: 0x2009 }
 

@@ -2,8 +2,8 @@
 import { once } from 'node:events'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 
-/** How it answers: as it should, in pieces, half and then not at all, or never. */
-type Manner = 'whole' | 'pieces' | 'breakOff' | 'silent'
+/** How it answers: as it should, in pieces, half and then not at all, as another device, or never. */
+type Manner = 'whole' | 'pieces' | 'breakOff' | 'foreign' | 'silent'
 
 export async function plugInPrintBox(port = 0) {
   const guests = new Set<Socket>()
@@ -39,6 +39,7 @@ export async function plugInPrintBox(port = 0) {
     const text = Buffer.from(`${JSON.stringify(answers[command]?.() ?? { status: 'UNKNOWN' })}\n`)
     if (box.manner === 'whole') guest.write(text)
     if (box.manner === 'breakOff') guest.end(text.subarray(0, text.length >> 1))
+    if (box.manner === 'foreign') guest.end('HTTP/1.1 400 Bad Request\r\n\r\n')
     // Single bytes, so that letters of several are torn apart.
     if (box.manner === 'pieces')
       for (const byte of text) await new Promise((sent) => guest.write(Buffer.of(byte), sent))

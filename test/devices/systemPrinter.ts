@@ -63,6 +63,10 @@ export async function plugInSystemPrinter() {
           paper: readFileSync(join(prints, `${name}.paper`), 'utf8').match(/(?<=[xy]-dimension=)\d+/g),
         })),
 
+    /** It stands still, as after a print that failed. */
+    stop: () => run('cupsdisable', ['-c', 'Photo']),
+    goOn: () => run('cupsenable', ['Photo']),
+
     remove: () => run('lpadmin', ['-x', 'Photo']),
 
     /** Ends the printing system too. */

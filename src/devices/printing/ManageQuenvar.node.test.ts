@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { plugInPrintBox } from '../../../test/devices/printBox.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { on } from '../../core/events.ts'
+import { getLog } from '../../core/log/debugLog.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { config } from '../../platform/config.ts'
@@ -18,6 +19,7 @@ let box: Awaited<ReturnType<typeof plugInPrintBox>>
 beforeEach(async () => {
   setPreferences({
     ...defaultPreferences,
+    eventID: 1,
     eventName: 'Emma & Noah',
     printingSelectorQuenvarConnectionHandling: 'manual',
     quenvarManualIp: '127.0.0.1',
@@ -113,11 +115,13 @@ test.each<[string, () => unknown, string, object]>([
   ['has no printer', () => (box.names = []), empty, { ...off, printerName: null }],
   ['keeps silent', () => (box.manner = 'silent'), late, off],
   ['breaks off in mid-answer', () => (box.manner = 'breakOff'), 'The connection ended.', off],
+  ['is another device', () => (box.manner = 'foreign'), 'HTTP/1.1 400 Bad Request', off],
   ['is not there', () => box.unplug(), 'ECONNREFUSED', { ...lost, boxNotFound: true }],
-])('a box that %s is not connected, and the next try works', async (_, break_, reason, state) => {
+])('a box that %s is not connected, the log says why, and the next try works', async (_, break_, reason, state) => {
   await break_()
   expect(await wait(quenvar.connect())).toEqual({ ok: false, reason: expect.stringContaining(reason) })
   expect(quenvar).toMatchObject(state)
+  expect(await getLog()).toContain(reason)
   expect(readPreferences().quenvarBoxConnected).toBeFalsy()
   await box.unplug()
   box = await plugInPrintBox(box.port)

@@ -46,6 +46,7 @@ export class ManageQuenvar {
     const attempt = this.tryToConnect()
     this.attempt = attempt
     const done = await attempt
+    if (!done.ok) debugLog(`Quenvar box not connected: ${done.reason}`)
     if (this.attempt === attempt) this.attempt = undefined
     return done
   }

@@ -21,8 +21,8 @@ export function openPrintBox(host: string) {
 
   /** Only one at a time: what comes meanwhile is taken for its answer. */
   async function ask<Fields extends object>(command: string): Promise<({ ok: true } & Partial<Fields>) | Failure> {
+    let heard = ''
     const answer = new Promise<{ text: string }>((resolve) => {
-      let heard = ''
       hear = (more) => {
         heard += more
         const text = findObject(heard)
@@ -32,8 +32,13 @@ export function openPrintBox(host: string) {
     connection.sendText(`${command}\n`)
     const outcome = await Promise.race([answer, end, sleep(ofDevice(LONGEST_ANSWER))])
     hear = () => {}
-    if (!outcome) return { ok: false, reason: `Command timed out after 15 seconds: ${command}` }
-    if ('reason' in outcome) return { ok: false, ...outcome }
+    // Another device may be at this address, and its first words tell which.
+    const fail = (reason: string): Failure => ({
+      ok: false,
+      reason: heard ? `${reason} Received: ${JSON.stringify(heard.slice(0, 100))}` : reason,
+    })
+    if (!outcome) return fail(`Command timed out after 15 seconds: ${command}`)
+    if ('reason' in outcome) return fail(outcome.reason)
     try {
       return { ...JSON.parse(outcome.text), ok: true }
     } catch (error) {

@@ -11,7 +11,7 @@ vi.mock('./printerModule.ts', () => ({ uploadFileWCM: vi.fn() }))
 const box: Partial<Preferences> = { printingSelectorQuenvar: true, printerSelected: ['DP'] }
 const module: Partial<Preferences> = { printingSelectorPrint: true, printingSelectorPrintConnectionType: 'wcm' }
 
-/** What the printers were asked for. The file "broken" fails, and so does the first copy that the module gets. */
+/** What the printers were asked for. The first copy of "broken" fails, and about "unheard" the module keeps silent. */
 let asked: string[]
 beforeEach(() => {
   asked = []
@@ -22,6 +22,7 @@ beforeEach(() => {
   })
   vi.mocked(uploadFileWCM).mockImplementation(async (path) => {
     asked.push(`module ${path}`)
+    if (path === 'unheard') return JSON.stringify({ ok: false, reason: '', silent: true })
     return path === 'broken' ? asked.length > 1 : true
   })
 })
@@ -30,6 +31,7 @@ test.each<[Partial<Preferences>, string[], number, string[], string[]]>([
   [{ ...module, ...box }, ['a', 'b'], 3, ['box a 3', 'box b 3'], ['a', 'b']],
   [{ ...module, ...box, printerSelected: null }, ['a'], 3, ['module a', 'module a', 'module a'], ['a']],
   [module, ['broken', 'a'], 3, ['module broken', 'module broken', 'module broken'], []],
+  [module, ['a', 'unheard', 'b'], 6, [...Array(6).fill('module a'), 'module unheard'], ['a']],
   [box, ['a', 'broken', 'b'], 1, ['box a 1', 'box broken 1'], ['a']],
   [{ ...module, printingSelectorPrintConnectionType: 'android' }, ['a'], 1, [], []],
 ])('with %j, %j in %i copies are asked for as %j', async (settings, paths, copies, wanted, counted) => {

@@ -24,10 +24,14 @@ function choosePrinter() {
   return undefined
 }
 
-/** The module prints each file once. */
+/** The module prints each file once. After one that it refuses the others are still tried, but guests wait for silence once. */
 async function printCopies(path: string, copies: number, host: string) {
   let printed = 0
-  for (let copy = 0; copy < copies; copy++) if ((await uploadFileWCM(path, host)) === true) printed++
+  for (let copy = 0; copy < copies; copy++) {
+    const answer = await uploadFileWCM(path, host)
+    if (answer === true) printed++
+    else if (answer && JSON.parse(answer).silent) return false
+  }
   return printed === copies
 }
 

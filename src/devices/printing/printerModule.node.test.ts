@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { plugInPrinterModule } from '../../../test/devices/printerModule.ts'
 import { setDate, setSpeed } from '../../core/clock.ts'
+import { getLog } from '../../core/log/debugLog.ts'
+import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { config } from '../../platform/config.ts'
 import { sftpUpload } from '../../platform/devices/printing.ts'
 import { makeStrip } from '../../test/strip.ts'
@@ -9,6 +11,7 @@ import { checkSFTPHost, forgetModule, uploadFileWCM } from './printerModule.ts'
 const host = '127.0.0.1'
 let module: Awaited<ReturnType<typeof plugInPrinterModule>>
 beforeEach(async () => {
+  setPreferences({ ...defaultPreferences, eventID: 1 })
   module = await plugInPrinterModule()
   Object.assign(config, { PRINT_WCM_PORT: String(module.port) })
 })
@@ -55,8 +58,9 @@ test.each<[string, boolean, () => unknown]>([
   await break_()
   expect(await checkSFTPHost(host)).toBe(letsIn)
   const answer = await uploadFileWCM(path, host)
-  expect(JSON.parse(String(answer))).toEqual({ ok: false, reason: expect.stringMatching(/./) })
+  expect(JSON.parse(String(answer))).toMatchObject({ ok: false, reason: expect.stringMatching(/./) })
   expect(answer).not.toContain('factory1')
+  expect(await getLog()).toContain(`Printer module: ${JSON.parse(String(answer)).reason}`)
   await module.unplug()
   module = await plugInPrinterModule(module.port, module.key)
   expect(await uploadFileWCM(path, host)).toBe(true)
@@ -67,7 +71,7 @@ test.each(['ignore', 'mute'] as const)('a module that keeps silent holds up nobo
   module.manner = manner
   const silent = { host, port: module.port, username: 'dnpwcm', patience: 300 }
   const reason = expect.stringContaining('took too long')
-  expect(await sftpUpload(silent, path, '/prints/s4x6/1.jpg')).toEqual({ ok: false, reason })
+  expect(await sftpUpload(silent, path, '/prints/s4x6/1.jpg')).toEqual({ ok: false, reason, silent: true })
 })
 
 test('another device at the address of the module is not told the password, until the address is entered anew', async () => {

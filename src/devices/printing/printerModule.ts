@@ -1,5 +1,6 @@
 // The Wi-Fi module of a photo printer: it prints each file that it finds in the folder of a paper.
 import { date } from '../../core/clock.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { getPaperSizeFromName } from '../../core/media/mediaNames.ts'
 import type { PaperSizeName } from '../../core/media/paperSizes.ts'
@@ -67,6 +68,7 @@ async function visit(host: string, action: (module: PrinterModule) => Promise<Pr
   const port = Number(config.PRINT_WCM_PORT)
   const hostKey = readKeys()[host]
   const answer = await action({ host, port, username: PRINT_WCM_USER, patience: PATIENCE, hostKey })
+  if (!answer.ok) debugLog(`Printer module: ${answer.reason}`)
   if (answer.ok && !hostKey) writeJson(PRINTER_MODULES, { ...readKeys(), [host]: answer.hostKey })
   return answer
 }

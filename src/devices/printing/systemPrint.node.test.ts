@@ -26,6 +26,15 @@ test('a strip arrives unchanged, on its paper', async () => {
   expect(prints.every(({ picture }) => picture.equals(strip.picture))).toBe(true)
 })
 
+test('a printer that stands still gets no prints, which nobody would expect any more once it goes on', async () => {
+  const before = printer.prints().length
+  await printer.stop()
+  expect(await print('4x6')).toEqual({ ok: false, reason: expect.stringContaining('disabled') })
+  await printer.goOn()
+  expect(await print('4x6')).toEqual({ ok: true })
+  await expect.poll(printer.prints).toHaveLength(before + 1)
+})
+
 test('a print that nobody takes fails with a reason', async () => {
   expect(await print('4x6', `${strip.path}.gone`)).toEqual({
     ok: false,

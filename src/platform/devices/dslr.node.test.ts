@@ -44,11 +44,21 @@ test.each(['../../../photo.JPG', 'a/b.JPG', '-$(id) "%n.JPG', 'PHOTO'])(
   async (name) => {
     const { nameOf } = camera
     camera.nameOf = () => name
-    expect(await take()).toBe(name.includes('/') ? undefined : 0)
+    expect(await take()).toBe(name.endsWith('%n.JPG') ? 0 : undefined)
     camera.nameOf = nameOf
     expect(await take()).toBe(1)
   },
 )
+
+test.each([
+  [['JPG', 'NEF'], 0],
+  [['NEF', 'JPG'], 0],
+  [['JPG', 'NEF'], 1000],
+  [['NEF', 'JPG'], 1000],
+])('a camera that is set to %j gives each guest their JPEG, also with %i ms in between', async (formats, pause) => {
+  Object.assign(camera, { formats, pause })
+  expect([await take(), await take(), await take()]).toEqual([0, 1, 2])
+})
 
 test('a camera that comes back is found, wherever it broke off', async () => {
   expect(await getDeviceName()).toBe('Test DSLR')

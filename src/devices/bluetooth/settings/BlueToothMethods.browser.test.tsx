@@ -41,10 +41,12 @@ vi.mock('../../../platform/devices/bluetooth.ts', async (importOriginal) => {
     async connect(id: string) {
       air.attempts++
       if (!air.answers) return failed
-      air.connected = air.devices.filter((device) => device.id === id)
-      return { ok: true, value: air.connected[0] }
+      const device = air.devices.find((device) => device.id === id) as Peripheral
+      air.connected.push(device)
+      return { ok: true, value: device }
     },
     async disconnect(id: string) {
+      if (!air.answers) return failed
       air.connected = air.connected.filter((device) => device.id !== id)
       return done
     },
@@ -74,7 +76,8 @@ beforeEach(async () => {
   await render(<StackView screens={collectScreens()} />)
 })
 
-test('an operator connects a controller, sees it, and disconnects it', async () => {
+test('an operator connects a controller, sees it, and disconnects it, beside a GoPro', async () => {
+  air.connected = [device('GoPro 1234')]
   open()
   await button(/Connect To Bluetooth/).click()
   await expect.poll(() => air.searches).toBe(1)
@@ -93,10 +96,14 @@ test('an operator connects a controller, sees it, and disconnects it', async () 
   await expect.poll(() => air.searches).toBe(0)
 
   await expect.element(page.getByText('HMSoft: Connected')).toBeVisible()
-  await button(/Disconnect from Device/).click()
+  air.answers = false
+  await tapUntil(/Disconnect from Device/, () => getBanner().message === 'ERROR_GENERIC')
+  air.answers = true
+  await tapUntil(/Disconnect from Device/, () => !BluetoothManager.shared.id)
   await expect.element(button(/Connect To Bluetooth/)).toBeVisible()
-  expect(getBanner().message).toBe('SETTINGS_DEVICE_DISCONNECTED')
+  await expect.poll(() => getBanner().message).toBe('SETTINGS_DEVICE_DISCONNECTED')
   expect(BluetoothManager.shared.id).toBe(null)
+  expect(air.connected).toEqual([device('GoPro 1234')])
 })
 
 test('a new search keeps what was found until it finds something', async () => {

@@ -31,9 +31,11 @@ export function BlueToothMethods({ search, ...page }: PageProps) {
   const connect: Edit = ({ key }) => {
     if (!devices) return check
     if (!devices.length) return { page: key as PageKey, title: t('SETTING_BLUETOOTH_CONNECT_BLUETOOTH') }
-    return () => {
-      showBanner('SETTINGS_DEVICE_DISCONNECTED', 'success', 3000)
-      Promise.all(devices.map(({ id }) => removeDevice(id))).then(check)
+    return async () => {
+      await Promise.all(devices.map(({ id }) => removeDevice(id)))
+      const left = await check()
+      if (left?.length) showBanner('ERROR_GENERIC', 'error', 3000)
+      else if (left) showBanner('SETTINGS_DEVICE_DISCONNECTED', 'success', 3000)
     }
   }
 

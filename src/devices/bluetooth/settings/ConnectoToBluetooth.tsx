@@ -6,25 +6,16 @@ import { goBack } from '../../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { ConnectPage } from '../../ConnectPage.tsx'
 import { connectDevice } from '../BluetoothManager.ts'
-import { controllers } from '../controllers.ts'
 import { type FoundDevice, searchDevices } from '../searchDevices.ts'
+import { fitsRow } from './fitsRow.ts'
 
 /** How long the notice of a search stays when nothing is found, and how long the adapter rests before the next search. */
 const PATIENCE = 5000
 
-const allNames = Object.values(controllers).flatMap(({ names }) => names)
-
-/** Texts in the names of the devices that a row connects, by its key. */
-const wanted: Record<string, readonly string[] | undefined> = {
-  bt_default_connect: [...allNames, 'SP110E', 'SP107E'],
-  bt_achha_connect: controllers.pbecc?.names,
-  bt_chacktok_connect: controllers['360 controller']?.names,
-}
-
 /** The controllers around this machine, of which the operator connects one. */
 export function ConnectoToBluetooth({ pageKey, pageTitle, pageSubtitle }: PageProps) {
   const { t } = useTranslation()
-  const { devices, isSearching, hide, refresh } = useSearch(wanted[pageKey] ?? [])
+  const { devices, isSearching, hide, refresh } = useSearch(pageKey)
   const [state, setState] = useState<'choosing' | 'connecting' | 'connected'>('choosing')
 
   async function connect({ id }: FoundDevice) {
@@ -57,7 +48,7 @@ export function ConnectoToBluetooth({ pageKey, pageTitle, pageSubtitle }: PagePr
 }
 
 /** Looks for devices while the page is there. What an earlier search has found stays until the next one finds something. */
-function useSearch(names: readonly string[]) {
+function useSearch(row: string) {
   const [devices, setDevices] = useState<readonly FoundDevice[]>([])
   const [isSearching, setSearching] = useState(true)
   const [pauses, setPauses] = useState(0)
@@ -66,7 +57,7 @@ function useSearch(names: readonly string[]) {
   const search = useEffectEvent(() => {
     const stopWaiting = after(ofDevice(PATIENCE), hide)
     const stopSearch = searchDevices(
-      ({ name }) => names.some((text) => name.includes(text)),
+      ({ name }) => fitsRow(row, name),
       (found) => {
         setDevices(found)
         hide()
