@@ -5,8 +5,9 @@ import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { callBackend } from '../../core/internet/backend.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { getGrid, readCells } from '../../event/mosaicCells.ts'
+import { fillCell, getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { readOwnWrites, sendOwnWrites } from '../../event/sync/ownWrites.ts'
 import { readMissed } from '../../event/sync/readMissed.ts'
 import { StateManager } from '../../event/sync/StateManager.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
@@ -73,6 +74,32 @@ test('a booth that changes the columns of the mosaic gets the cells of the new w
     return getGrid(readCells(readPreferences())).width === columns
   }
   await expect.poll(change).toBe(true)
+})
+
+test('photos that two booths put onto the wall without hearing of each other are all on it', async () => {
+  const event = { env: 'prod', eventID: mosaic.id, accessKey: mosaic.accessKey }
+  expect(await loadEventFromJSON(event)).toBe(true)
+  stop()
+  const [own, next] = readCells(readPreferences()).filter(isFree) as [MosaicCell, MosaicCell]
+  const theirs = readCells(readPreferences()).map((cell) =>
+    cell.column === next.column && cell.row === next.row ? { ...cell, value: 'theirs.jpg' } : cell,
+  )
+  await cloud.fail('events', { status: 503, only: 'POST' })
+  fillCell({ ...own, value: 'own.jpg' })
+  await expect.poll(readOwnWrites).toEqual([])
+  await cloud.mend('events')
+  const parts = [
+    { name: 'id_event', value: String(mosaic.id) },
+    { name: 'mosaic_export_data', value: JSON.stringify(theirs) },
+  ]
+  await callBackend(readPreferences(), ['events'], { method: 'POST', parts })
+
+  stop = WebSocketWatcher()
+  const photos = () => readCells(readPreferences()).flatMap(({ value }) => value ?? [])
+  await expect.poll(photos).toEqual(['own.jpg', 'theirs.jpg'])
+  await sendOwnWrites()
+  await loadEventFromJSON(event)
+  expect(photos()).toEqual(['own.jpg', 'theirs.jpg'])
 })
 
 test('what others changed while the line was down comes with the next connection, and changes made here then are newer', async () => {
