@@ -58,7 +58,7 @@ test('a file that the backend has refused is used here, says so, and is sent aga
 
   await cloud.fail('events', { status: 503, only: 'POST' })
   expect(await confirm(logo, await pick('rose.png'))).toBe(false)
-  expect([await read(readPreferences().appBrandingEventLogo ?? ''), shown()]).toEqual(['rose.png', 'Error uploading'])
+  expect([await read(readPreferences().appBrandingEventLogo ?? ''), shown()]).toEqual(['rose.png', 'Failed'])
   expect(await confirm(logo)).toBe(false)
   // The setting of this one is the backend's to change.
   expect(await confirm(sky, await pick('sky.png'))).toBe(false)

@@ -58,7 +58,7 @@ const uploaded =
   ({ value, stored }) => {
     const file = field ? stored[field] : value
     if (!file || file === '[]') return t(otherwise)
-    return t(isOnlyHere(stored, String(file)) ? 'QUEUE_UPLOADING_ERROR' : 'SETTINGS_TRIGGER_BG_UPLOADED')
+    return t(isOnlyHere(stored, String(file)) ? 'QUEUE_STATUS_FAILED' : 'SETTINGS_TRIGGER_BG_UPLOADED')
   }
 
 const uploadedOrDefault = (field?: keyof Preferences) => uploaded(field, 'SETTINGS_APP_BRANDING_DEFAULT')
