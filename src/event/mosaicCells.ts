@@ -28,8 +28,8 @@ export const getGrid = (cells: readonly MosaicCell[]): Size => ({
 })
 
 /**
- * The backend's wall, with the photos of this booth's own that it lacks: changes of a wall are not sent again. They take
- * only cells that are free.
+ * The backend's wall, with the photos of this booth's that it lacks, since changes of a wall are not sent again. They take
+ * only cells that are free. A wall that was emptied while the booth was away gets them back, too.
  */
 export function withOwnPhotos(wall: string) {
   const [cells, own] = [readCells({ mosaicExportData: wall }), readCells(readPreferences())]

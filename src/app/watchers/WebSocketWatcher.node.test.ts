@@ -102,7 +102,7 @@ test('photos that two booths put onto the wall without hearing of each other are
   expect(photos()).toEqual(['own.jpg', 'theirs.jpg'])
 })
 
-test('what others changed while the line was down comes with the next connection, and changes made here then are newer', async () => {
+test('what others changed while the line was down comes later, and costs no change made here', async () => {
   const { id: eventID, accessKey } = ordinary
   const readTemplates = () => readPreferences().videoTemplateDesign.templateID
   expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)

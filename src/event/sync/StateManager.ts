@@ -1,7 +1,4 @@
-/**
- * Knows which settings this booth is changing at the backend. What that tells of them is the echo of the change, or older;
- * of all others it is news.
- */
+/** Knows which settings this booth is changing at the backend. What the live channel tells of them is an echo, or older. */
 export class StateManager {
   static readonly shared = new StateManager()
   private readonly writes = new Map<string, number>()

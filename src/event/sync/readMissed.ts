@@ -11,7 +11,7 @@ import type { SettingChange } from './applyChanges.ts'
 import { dataUploader } from './dataUploader.ts'
 import { readOwnWrites, sendOwnWrites } from './ownWrites.ts'
 
-/** The settings that are otherwise at the backend than here; undefined when it doesn't answer. Templates come by themselves. */
+/** The settings that the backend has otherwise; undefined when it doesn't answer. Templates come by themselves. */
 export async function readMissed(): Promise<SettingChange[] | undefined> {
   const event = readPreferences()
   const { env, eventID, eventAccessKey: accessKey, eventData, isDemoEvent } = event
