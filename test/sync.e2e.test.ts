@@ -46,9 +46,18 @@ test('each booth shows at once what was changed on the other', async () => {
   ] as const) {
     await settingOf(from, name).tap()
     await expect.poll(() => isOn(to, name), { timeout: 3000 }).toBe('true')
-    // For two seconds after its answer, its own write keeps the sender deaf. A busy machine needs longer.
-    await from.page.waitForTimeout(4000)
   }
+})
+
+test('a booth whose host was away shows what was changed on the other meanwhile', async () => {
+  const [one, other] = booths
+  await one.killHost()
+  await settingOf(other, 'Beep sounds').tap()
+  await expect.poll(() => isOn(other, 'Beep sounds')).toBe('true')
+  await one.startHost()
+  await one.page.getByRole('button', { name: 'Settings', exact: true }).waitFor()
+  await openSessions(one)
+  await expect.poll(() => isOn(one, 'Beep sounds')).toBe('true')
 })
 
 test('changes on both at the same moment are all kept, also while the backend is slow and a host is killed', async () => {

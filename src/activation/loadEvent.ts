@@ -24,7 +24,7 @@ import type { Loading, StationActivation } from '../event/fillPreferences.ts'
 import mapping from '../event/mapping.json'
 import { getEffectLists } from '../event/sessionEffects.ts'
 import { applyChanges, type SettingChange } from '../event/sync/applyChanges.ts'
-import { endOfOwnWrites } from '../event/sync/ownWrites.ts'
+import { readOwnWrites, sendOwnWrites } from '../event/sync/ownWrites.ts'
 import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
@@ -87,7 +87,7 @@ async function load(event: EventToLoad, changes: readonly SettingChange[]) {
   if (event.fromZip) return loadZipEvent(event)
 
   // The backend would describe the event as it was before them.
-  if (event.current) await endOfOwnWrites()
+  if (event.current && !(await sendOwnWrites())) return false
   const record = await readJsonEvent(event)
   if (typeof record !== 'object') return record ?? false
   storageSet(MMKV_APP_INSTALLED_BUILD, deviceInfo.buildNumber)
@@ -97,7 +97,9 @@ async function load(event: EventToLoad, changes: readonly SettingChange[]) {
   // Somebody has left the event while it was loaded again.
   if (event.current && readPreferences().eventID !== event.current.eventID) return false
   const printer = event.current && event.demo ? ownPrinter(loaded) : []
-  const preferences = event.current ? applyChanges(withLatestChoices(loaded, mapped), [...printer, ...changes]) : loaded
+  // What the backend has still not taken stays, too.
+  const own = [...printer, ...readOwnWrites(), ...changes]
+  const preferences = event.current ? applyChanges(withLatestChoices(loaded, mapped), own) : loaded
 
   // The preferences come last: whoever sees the new event finds the rest in place. They are not logged, since the whole
   // settings tree is among them.

@@ -4,6 +4,8 @@ import { MMKV_QUEUE } from '../core/storageKeys.ts'
 import { storageGet, storageSet } from '../core/store.ts'
 import { changeGoPro, readGoPro } from '../devices/gopro/goPro.ts'
 import { fillCell, isFree, type MosaicCell, readCells } from '../event/mosaicCells.ts'
+import { dataUploader } from '../event/sync/dataUploader.ts'
+import { readOwnWrites } from '../event/sync/ownWrites.ts'
 import { exists, externalFiles } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { loadEventFromJSON } from './loadEvent.ts'
@@ -53,6 +55,17 @@ test('the network of a GoPro is left first, and the way back to the internet awa
   await expect.poll(readGoPro).toMatchObject({ connectionMethod: undefined })
   for (const service of outside.reverse()) await cloud.mend(service)
   expect(await refreshed).toBe('refreshed')
+})
+
+test('what was changed while the backend was away stays changed, and reaches it with the next load', async () => {
+  await loadEventFromJSON(party)
+  await cloud.fail('events', { status: 503, only: 'POST' })
+  await dataUploader([{ key: 'countdown_photos', val: 7 }])
+  expect(await refreshEvent()).toBe('refreshed')
+  expect([readPreferences().countdownPhotos, readOwnWrites().length]).toEqual([7, 1])
+  await cloud.mend('events')
+  expect(await refreshEvent()).toBe('refreshed')
+  expect([readPreferences().countdownPhotos, readOwnWrites().length]).toEqual([7, 0])
 })
 
 test('what was changed a moment before stays changed, and a photo stays on the wall of the mosaic', async () => {

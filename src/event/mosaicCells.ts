@@ -27,6 +27,21 @@ export const getGrid = (cells: readonly MosaicCell[]): Size => ({
   height: Math.max(0, ...cells.map(({ row }) => row)),
 })
 
+/**
+ * The backend's wall, with the photos of this booth's that it lacks, since changes of a wall are not sent again. They take
+ * only cells that are free. A wall that was emptied while the booth was away gets them back, too.
+ */
+export function withOwnPhotos(wall: string) {
+  const [cells, own] = [readCells({ mosaicExportData: wall }), readCells(readPreferences())]
+  if (JSON.stringify(getGrid(cells)) !== JSON.stringify(getGrid(own))) return wall
+  const photos = new Map(own.map(({ column, row, value }) => [`${column} ${row}`, value]))
+  const joined = cells.map((cell) => ({
+    ...cell,
+    value: cell.value || photos.get(`${cell.column} ${cell.row}`) || null,
+  }))
+  return joined.some(({ value }, position) => value !== cells[position]?.value) ? JSON.stringify(joined) : wall
+}
+
 /** Puts a photo onto the wall. Another one may have taken its cell since it was made, and keeps it. */
 export function fillCell({ column, row, value }: MosaicCell) {
   const cells = readCells(readPreferences())

@@ -15,7 +15,7 @@ import {
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { ManageQuenvar } from '../../devices/printing/ManageQuenvar.ts'
-import { endOfOwnWrites } from '../../event/sync/ownWrites.ts'
+import { sendOwnWrites } from '../../event/sync/ownWrites.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
 import { HttpServer } from '../../gallery/station/HttpServer.ts'
@@ -70,4 +70,4 @@ export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
 
 /** The backend learns the last changes of settings, and no file comes late. Nobody waits long for one that keeps silent. */
 const endOfChanges = () =>
-  Promise.race([Promise.all([endOfOwnWrites(), UpdatingEventData.shared.end()]), sleep(ofDevice(10_000))])
+  Promise.race([Promise.all([sendOwnWrites(), UpdatingEventData.shared.end()]), sleep(ofDevice(10_000))])

@@ -1,11 +1,17 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import mosaic from '../../../cloud/events/examples/mosaic.ts'
 import ordinary from '../../../cloud/events/examples/ordinary.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { callBackend } from '../../core/internet/backend.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { fillCell, getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { readOwnWrites, sendOwnWrites } from '../../event/sync/ownWrites.ts'
+import { readMissed } from '../../event/sync/readMissed.ts'
 import { StateManager } from '../../event/sync/StateManager.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
+import { sendTemplate } from '../../event/uploads/sendFiles.ts'
 import { deviceInfo } from '../../platform/device.ts'
 import { externalFiles, write } from '../../platform/files.ts'
 import { addItemToQueue, readQueue, setQueue } from '../../queue/records.ts'
@@ -58,6 +64,83 @@ test("what another device changes shows here, and comes with the event's next lo
   expect(readPreferences()).toMatchObject(expected)
 })
 
+test('a booth that changes the columns of the mosaic gets the cells of the new wall', async () => {
+  expect(await loadEventFromJSON({ env: 'prod', eventID: mosaic.id, accessKey: mosaic.accessKey })).toBe(true)
+  const change = async () => {
+    // Again, should the booth not have been connected yet.
+    const columns = getGrid(readCells(readPreferences())).width === 5 ? 6 : 5
+    await dataUploader([{ key: 'mosaic_layout_columns', val: columns }])
+    await sleep(1000)
+    return getGrid(readCells(readPreferences())).width === columns
+  }
+  await expect.poll(change).toBe(true)
+})
+
+test('photos that two booths put onto the wall without hearing of each other are all on it', async () => {
+  const event = { env: 'prod', eventID: mosaic.id, accessKey: mosaic.accessKey }
+  expect(await loadEventFromJSON(event)).toBe(true)
+  stop()
+  const [own, next] = readCells(readPreferences()).filter(isFree) as [MosaicCell, MosaicCell]
+  const theirs = readCells(readPreferences()).map((cell) =>
+    cell.column === next.column && cell.row === next.row ? { ...cell, value: 'theirs.jpg' } : cell,
+  )
+  await cloud.fail('events', { status: 503, only: 'POST' })
+  fillCell({ ...own, value: 'own.jpg' })
+  await expect.poll(readOwnWrites).toEqual([])
+  await cloud.mend('events')
+  const parts = [
+    { name: 'id_event', value: String(mosaic.id) },
+    { name: 'mosaic_export_data', value: JSON.stringify(theirs) },
+  ]
+  await callBackend(readPreferences(), ['events'], { method: 'POST', parts })
+
+  stop = WebSocketWatcher()
+  const photos = () => readCells(readPreferences()).flatMap(({ value }) => value ?? [])
+  await expect.poll(photos).toEqual(['own.jpg', 'theirs.jpg'])
+  await sendOwnWrites()
+  await loadEventFromJSON(event)
+  expect(photos()).toEqual(['own.jpg', 'theirs.jpg'])
+})
+
+test('what others changed while the line was down comes later, and costs no change made here', async () => {
+  const { id: eventID, accessKey } = ordinary
+  const readTemplates = () => readPreferences().videoTemplateDesign.templateID
+  expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
+  await sleep(1000)
+  const [before, event] = [readTemplates(), readPreferences()]
+  stop()
+  const uri = `${externalFiles}/resources/frame.png`
+  await write(uri, 'a frame')
+  await sendTemplate(event, { key: 'video', file: { uri, name: 'frame.png', type: 'image/png' }, val: uri })
+  const theirs = { id_event: String(eventID), event_name: 'Theirs', countdown_video: '6', beep_sounds: 'true' }
+  const parts = Object.entries(theirs).map(([name, value]) => ({ name, value }))
+  expect((await callBackend(event, ['events'], { method: 'POST', parts })).ok).toBe(true)
+  await cloud.fail('events', { status: 503, only: 'POST' })
+  await dataUploader([{ key: 'show_slomo', val: true }])
+  await cloud.mend('events')
+
+  await cloud.fail('events', { delay: 300, only: '/events/qr' })
+  await cloud.forget('events')
+  stop = WebSocketWatcher()
+  const isAsked = async () => (await cloud.calls('events')).some(({ path }) => path.endsWith('/qr'))
+  await expect.poll(isAsked).toBe(true)
+  dataUploader([{ key: 'countdown_video', val: 3 }])
+  const expected = { eventName: 'Theirs', beepSounds: true, countdownVideo: 3, showSlomo: true }
+  await expect.poll(() => readPreferences()).toMatchObject(expected)
+  await expect.poll(() => readTemplates().length).toBe(before.length + 1)
+
+  await cloud.mend('events')
+  expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
+  expect(readPreferences()).toMatchObject(expected)
+  // What the booth already has is no news.
+  expect(await readMissed()).toEqual([])
+
+  stop()
+  await fetch(`${cloud.address}/events/settings/${eventID}/example`, { method: 'POST' })
+  stop = WebSocketWatcher()
+  await expect.poll(readTemplates).toEqual(before)
+})
+
 test('the booth tells the backend who it is', () => {
   expect(server.guests[0]?.handshake).toMatchObject({
     headers: { authorization: `Bearer ${onlineEvent.eventToken}` },
@@ -106,13 +189,16 @@ test('a change of the same setting here is newer than one that waits', async () 
   await expect.poll(() => readPreferences()).toMatchObject({ eventName: 'Ours', countdownPhotos: 7 })
 })
 
-test('what comes while own changes are on their way is their echo', async () => {
-  StateManager.shared.setIsUpdating(true)
-  send(change([{ key: 'countdown_photos', value: '7' }]))
-  await sleep(300)
-  StateManager.shared.setIsUpdating(false)
-  send(name('Later'))
-  await expect.poll(() => readPreferences().eventName).toBe('Later')
+test('what comes of a setting whose change is on its way is an echo, and all else is news', async () => {
+  StateManager.shared.setIsUpdating(true, ['countdown_photos'])
+  send(
+    change([
+      { key: 'countdown_photos', value: '7' },
+      { key: 'event_name', value: 'News' },
+    ]),
+  )
+  await expect.poll(() => readPreferences().eventName).toBe('News')
+  StateManager.shared.setIsUpdating(false, ['countdown_photos'])
   expect(readPreferences().countdownPhotos).toBe(defaultPreferences.countdownPhotos)
 })
 

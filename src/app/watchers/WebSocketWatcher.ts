@@ -7,6 +7,8 @@ import { parseRecord } from '../../core/values/json.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../../event/files/liveOverlays.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
+import { dropOwnWrites } from '../../event/sync/ownWrites.ts'
+import { readMissed } from '../../event/sync/readMissed.ts'
 import { StateManager } from '../../event/sync/StateManager.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { deviceInfo } from '../../platform/device.ts'
@@ -48,19 +50,41 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
   })
 
   function take(text: string) {
-    // The backend tells this booth of its own changes, too.
-    if (StateManager.shared.getEventIsUpdating()) return
     const message = parseRecord<LiveMessage>(text)
     if (!message || String(message.id_event ?? eventID) !== String(eventID)) return
     if (message.type === 'template') updateOverlays(message.data)
     if (message.type !== 'event' || !Array.isArray(message.data)) return
     const { eventData } = readPreferences()
+    // The backend tells this booth of its own changes, too.
+    const isNews = (key: unknown) => typeof key === 'string' && !StateManager.shared.getEventIsUpdating(key)
     const changes = message.data.flatMap((item) =>
-      typeof item?.key === 'string' ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
+      isNews(item?.key) ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
     )
+    dropOwnWrites(changes.map(({ key }) => key))
+    passOn(changes)
+  }
+
+  function passOn(changes: readonly SettingChange[]) {
     if (changes.length === 0) return
     waiting.push(...changes)
     handOver()
+  }
+
+  let readings = 0
+
+  /** Nobody has heard what others have changed before the connection stood. A newer one begins this anew. */
+  async function catchUp() {
+    const reading = ++readings
+    do {
+      const changed: string[] = []
+      const stop = updater.onChanges((changes) => changed.push(...changes.map(({ key }) => key)))
+      const missed = await readMissed()
+      stop()
+      if (run.signal.aborted || reading !== readings) return
+      // What has come or was changed here meanwhile is newer.
+      const newer = [...changed, ...waiting.map(({ key }) => key)]
+      if (missed) return passOn(missed.filter(({ key }) => !newer.includes(key)))
+    } while (await run.wait(60_000))
   }
 
   const close = openLiveChannel(
@@ -69,7 +93,7 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
       headers: { Authorization: `Bearer ${eventToken}` },
       query: { id_event: String(eventID), finger_print: deviceInfo.id },
     },
-    { onMessage: take, onLost: restartQueue },
+    { onConnect: catchUp, onMessage: take, onLost: restartQueue },
   )
   return () => {
     run.cancel()

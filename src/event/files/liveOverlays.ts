@@ -1,11 +1,13 @@
 // Templates that the event's owner adds or deletes while the event runs.
+import { isSameEvent } from '../../core/internet/backend.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { allSessionTypes, sessionTypes } from '../../core/sessionTypes.ts'
 import { safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 import { listPreviews } from './customOverlays.ts'
 import { startDownloads } from './downloads.ts'
-import { addTemplate, designFields, downloadTemplate, findDesign } from './overlays.ts'
+import { addTemplate, designFields, downloadTemplate, findDesign, listTemplates } from './overlays.ts'
 
 type Id = number | string
 type File = { id?: Id; filename?: string }
@@ -42,6 +44,31 @@ export function updateOverlays(message?: OverlayTemplateMessage | readonly Overl
     arriving.add(prefix)
     addOverlay(template, design, prefix)
   }
+}
+
+/** Does the same for all that was added and deleted while this booth could hear nothing of it. */
+export async function readMissedOverlays() {
+  const event = readPreferences()
+  const list = await listTemplates(startDownloads(event), event.eventID ?? '')
+  if (!list || !isSameEvent(event, readPreferences())) return
+  const listed = list.flatMap(({ session, overlays }) =>
+    overlays.flatMap(({ id, overlay, background, preview, preview_captions, ...template }) => ({
+      ...template,
+      id: id ?? '',
+      template_type: session,
+      overlay_file: overlay,
+      background_file: background,
+      preview_file: preview,
+      preview_file_captions: preview_captions,
+    })),
+  )
+  const ids = new Set(listed.map(({ id }) => String(id)))
+  for (const type of allSessionTypes) {
+    const { word, templates } = sessionTypes[type]
+    const known = templates ? event[templates.design].templateID : []
+    for (const id of known) if (!ids.has(String(id))) updateOverlays({ id, template_type: word ?? '', deleted: true })
+  }
+  for (const template of listed) if (template.id) updateOverlays(template)
 }
 
 /** Of a template in the stored record; -1 when it isn't there. */

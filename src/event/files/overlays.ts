@@ -39,11 +39,16 @@ export type DownloadedTemplate = {
   templateID?: Id
 }
 
-/** Loads all templates of an event. Undefined when the backend has no list of them, or a layout could not be kept. */
-export async function downloadOverlays(downloads: Downloads, eventID: Id) {
+/** The event's templates as the backend lists them. Undefined when it has no list. */
+export async function listTemplates(downloads: Downloads, eventID: Id) {
   const answer = await callBackend(downloads, ['events', eventID, 'overlays'], { query: { json: 1 } })
   downloads.isSilent ||= !!answer.silent
-  const list = answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
+  return answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
+}
+
+/** Loads all templates of an event. Undefined when the backend has no list of them, or a layout could not be kept. */
+export async function downloadOverlays(downloads: Downloads, eventID: Id) {
+  const list = await listTemplates(downloads, eventID)
   if (!list) return undefined
 
   const templates = list.flatMap(({ session, overlays }, group) => {

@@ -1,18 +1,14 @@
-/** Tells whether changes of this booth's own are on their way to the backend, whose echo of them is of no use here. */
+/** Knows which settings this booth is changing at the backend. What the live channel tells of them is an echo, or older. */
 export class StateManager {
   static readonly shared = new StateManager()
-  private writes = 0
+  private readonly writes = new Map<string, number>()
 
-  get eventIsUpdating() {
-    return this.writes > 0
+  /** Several writes of a setting may be under way: each sets its flag, and clears it once. */
+  setIsUpdating(flag: boolean, keys: readonly string[]) {
+    for (const key of keys) this.writes.set(key, (this.writes.get(key) ?? 0) + (flag ? 1 : -1))
   }
 
-  /** Several writes may be under way: each sets the flag, and clears it once. */
-  setIsUpdating(flag: boolean) {
-    this.writes += flag ? 1 : -1
-  }
-
-  getEventIsUpdating() {
-    return this.eventIsUpdating
+  getEventIsUpdating(key: string) {
+    return (this.writes.get(key) ?? 0) > 0
   }
 }

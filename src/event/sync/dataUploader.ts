@@ -3,7 +3,7 @@ import type { SettingChange } from './applyChanges.ts'
 import { sendOwnWrites } from './ownWrites.ts'
 import { UpdatingEventData } from './UpdatingEventData.ts'
 
-/** Changes settings of the event: here at once, and at the event's backend. Answers true once that has answered. */
+/** Changes settings of the event: here at once, and at its backend. Answers true once that has answered or failed to. */
 export async function dataUploader(changes: readonly SettingChange[]): Promise<true | undefined> {
   const { eventID, eventToken, isDemoEvent } = readPreferences()
   if (!eventID || changes.length === 0) return undefined

@@ -1,6 +1,10 @@
+import { once } from 'node:events'
 import { mkdtemp, rm } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { text } from 'node:stream/consumers'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { openBooth } from '../../../host/server.ts'
 import type { Preferences } from '../../core/preferences.ts'
@@ -43,9 +47,11 @@ async function openPage() {
 beforeEach(async () => {
   await page?.end()
   await cloud.mend('events')
-  await cloud.forget('events')
   page = await openPage()
   openEvent()
+  // What the test before has left.
+  await page.sendOwnWrites()
+  await cloud.forget('events')
 })
 afterAll(async () => {
   await page.end()
@@ -118,20 +124,21 @@ test('a change is sent as the backend reads it', async () => {
 })
 
 test.each([
-  ['takes it', {}],
-  ['refuses', { status: 403 }],
-  ['breaks off', { torn: true }],
-  ['keeps silent', { silent: true }],
+  ['takes it', {}, 0],
+  ['refuses', { status: 403 }, 0],
+  ['is broken', { status: 502 }, 1],
+  ['breaks off', { torn: true }, 1],
+  ['keeps silent', { silent: true }, 1],
 ])(
-  'a backend that %s has had the change, and what it tells of it is dropped for two more seconds',
-  async (_, failure) => {
+  'what a backend that %s tells of a change is dropped for two more seconds, and the change goes again if need be',
+  async (_, failure, left) => {
     await cloud.fail('events', failure)
-    const isUpdating = () => page.StateManager.shared.getEventIsUpdating()
+    const isUpdating = () => page.StateManager.shared.getEventIsUpdating('countdown_photos')
     const answer = page.dataUploader([{ key: 'countdown_photos', val: 4 }])
-    expect(isUpdating()).toBe(true)
+    expect([isUpdating(), page.StateManager.shared.getEventIsUpdating('beep_sounds')]).toEqual([true, false])
     expect(await answer).toBe(true)
     expect(page.readPreferences().countdownPhotos).toBe(4)
-    expect(page.readOwnWrites()).toEqual([])
+    expect(page.readOwnWrites()).toHaveLength(left)
     page.setSpeed(0)
     await page.pass(1990)
     expect(isUpdating()).toBe(true)
@@ -139,6 +146,71 @@ test.each([
     expect(isUpdating()).toBe(false)
   },
 )
+
+test.each([{ silent: true }, { status: 503 }])(
+  'what got no answer goes with the next change, with its newest value, but no old wall of the mosaic: %j',
+  async (failure) => {
+    await cloud.fail('events', failure)
+    await page.dataUploader([
+      { key: 'countdown_photos', val: 4 },
+      { key: 'beep_sounds', val: false },
+    ])
+    await page.dataUploader([
+      { key: 'countdown_photos', val: 5 },
+      { key: 'mosaic_export_data', val: '[]' },
+    ])
+    await cloud.mend('events')
+    await cloud.forget('events')
+    await page.dataUploader([{ key: 'show_slomo', val: true }])
+    expect(await sent()).toEqual([{ ...request, beep_sounds: 'false', countdown_photos: '5', show_slomo: 'true' }])
+    expect(page.readOwnWrites()).toEqual([])
+  },
+)
+
+test.each([400, 500])('a value that the backend answers with %i costs no other', async (status) => {
+  const taken: string[] = []
+  const server = createServer(async (call, response) => {
+    const form = await text(call)
+    const isBad = form.includes('a bad name')
+    if (!isBad) taken.push(...[...form.matchAll(/name="(\w+)"/g)].flatMap(([, name = '']) => name))
+    response.writeHead(isBad ? status : 200).end('{}')
+  }).listen(0, '127.0.0.1')
+  await once(server, 'listening')
+  openEvent({ env: `http://127.0.0.1:${(server.address() as AddressInfo).port}` })
+  await page.dataUploader([
+    { key: 'event_name', val: 'a bad name' },
+    { key: 'beep_sounds', val: false },
+  ])
+  expect(taken).toEqual(['id_event', 'beep_sounds'])
+  expect(page.readOwnWrites().map(({ key }) => key)).toEqual(status === 500 ? ['event_name'] : [])
+  server.close()
+})
+
+test('who waits behind a silent request is told at once when that has ended', async () => {
+  await cloud.fail('events', { silent: true })
+  const first = page.sendOwnWrites([{ key: 'countdown_photos', val: 4 }])
+  await page.sleep(100)
+  const next = page.sendOwnWrites([{ key: 'beep_sounds', val: false }])
+  expect(await first).toBe(false)
+  const ended = page.now()
+  expect(await next).toBe(false)
+  expect(page.now() - ended).toBeLessThan(100)
+})
+
+test('a file is not even sent to a backend that has just been silent', async () => {
+  const { deleteAssets, uploadAssets } = await import('../uploads/fileSettings.ts')
+  const { write } = await import('../../platform/files.ts')
+  const [uri, val] = ['/kalvion/cache/picked/bye.png', '/kalvion/files/resources/bye.png']
+  await write(uri, 'bye')
+  await cloud.fail('events', { silent: true })
+  page.dataUploader([{ key: 'countdown_photos', val: 4 }])
+  await page.sleep(100)
+  deleteAssets([{ key: 'record_screen', val: null }])
+  const upload = uploadAssets([{ key: 'thank_you_screen', file: { uri, name: 'bye.png', type: 'image/png' }, val }])
+  expect(await upload).toMatchObject({ ok: true, results: [{ error: true }] })
+  expect((await sent()).filter((body) => 'thank_you_screen' in body)).toEqual([])
+  expect(page.readPreferences().thankYouScreen).toBe(val)
+})
 
 test.each<[string, Partial<Preferences>, string, unknown]>([
   ['a demo event', { isDemoEvent: true }, 'beep_sounds', false],
@@ -151,7 +223,7 @@ test.each<[string, Partial<Preferences>, string, unknown]>([
     { key, val: false },
     { key: 'vf_slomo', val: true },
   ])
-  expect(page.StateManager.shared.getEventIsUpdating()).toBe(false)
+  expect(page.StateManager.shared.getEventIsUpdating(key)).toBe(false)
   expect(await answer).toBe(undefined)
   expect(page.readPreferences()).toMatchObject(key === 'vf_video' ? { vfVideo: expected } : { beepSounds: expected })
   expect(await sent()).toEqual([])

@@ -1,28 +1,29 @@
-// The booth's own changes on their way to the event's backend: in order, and one request at a time. Until a request has
-// ended its changes stand in the store, so that a page that is killed leaves them to the next one.
-import { after, ofDevice } from '../../core/clock.ts'
-import { callBackend, type EventIdentity, isSameEvent } from '../../core/internet/backend.ts'
+// The booth's own changes on their way to the event's backend: in order, and one request at a time. They stand in the store
+// until it has taken or refused them, so neither a page that is killed nor a backend that is away costs any.
+import { after, now, ofDevice } from '../../core/clock.ts'
+import { callBackend, type EventIdentity, isRefusal, isSameEvent } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { readPreferences } from '../../core/preferences.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { OWN_WRITES } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
 import type { FormPart } from '../../platform/internet/http.ts'
 import type { SettingChange } from './applyChanges.ts'
 import { StateManager } from './StateManager.ts'
 
-type OwnWrites = { event: EventIdentity; changes: readonly SettingChange[] }
+type Changes = readonly SettingChange[]
+type OwnWrites = { event: EventIdentity; changes: Changes }
 
 /** How long after its answer the backend may still tell of a change. */
 const ECHO = 2000
 
+/** So long changes are sent one by one. A backend that is broken takes none of them. */
+const PATIENCE = 30_000
+
 /** So many of the stored changes are in the request under way. */
 let underWay = 0
-/** The newest request, and the same one as long as it has not begun. */
-let last = Promise.resolve()
-let next: Promise<void> | undefined
-
-/** Settles when the backend has answered to all changes so far. */
-export const endOfOwnWrites = () => last
+/** The request under way, and the one after it, which has not begun. Each answers whether the backend has. */
+let current: Promise<boolean> | undefined
+let next: Promise<boolean> | undefined
 
 /** What the backend of the open event has yet to learn. After a start it is to be sent again. */
 export function readOwnWrites() {
@@ -30,48 +31,108 @@ export function readOwnWrites() {
   return stored && isSameEvent(stored.event, readPreferences()) ? stored.changes : []
 }
 
-/** Settles when the backend has answered, or can't be reached. Changes that come meanwhile go together with the next. */
-export function sendOwnWrites(changes: readonly SettingChange[]) {
+/**
+ * Sends changes, together with all that the backend has yet to learn. Answers true once it has answered, and false when it
+ * can't be reached: who waits behind a request that is met with silence need not wait for another one.
+ */
+export async function sendOwnWrites(changes: Changes = []): Promise<boolean> {
   keep(changes)
-  if (!next) {
-    StateManager.shared.setIsUpdating(true)
-    next = last = last
-      .then(send)
-      .catch((error) => debugLog(`Error sending settings: ${error}`))
-      .finally(() => after(ofDevice(ECHO), () => StateManager.shared.setIsUpdating(false)))
-  }
-  return next
+  const before = current
+  next ??= begin()
+  const own = next
+  ignoreEcho(changes, own)
+  return (!before || (await before)) && own
 }
 
-function keep(changes: readonly SettingChange[]) {
+/** What others have made of a setting since is newer than a change that has not arrived. */
+export function dropOwnWrites(keys: readonly string[]) {
+  const stored = readOwnWrites()
+  const rest = stored.filter(({ key }, position) => position < underWay || !keys.includes(key))
+  if (rest.length < stored.length) store(rest)
+}
+
+function keep(changes: Changes) {
   const stored = readOwnWrites()
   // The request under way may be one of an event that was left.
   if (stored.length === 0) underWay = 0
-  const waiting = [...stored.slice(underWay), ...changes]
-  const newest = waiting.filter(({ key }, position) => position === waiting.findLastIndex((one) => one.key === key))
-  store([...stored.slice(0, underWay), ...newest])
+  if (changes.length > 0) store([...stored.slice(0, underWay), ...newestOf([...stored.slice(underWay), ...changes])])
 }
 
-function store(changes: readonly SettingChange[]) {
+function ignoreEcho(changes: Changes, request: Promise<unknown>) {
+  const keys = toKeys(changes)
+  StateManager.shared.setIsUpdating(true, keys)
+  request.finally(() => after(ofDevice(ECHO), () => StateManager.shared.setIsUpdating(false, keys)))
+}
+
+const toKeys = (changes: Changes) => changes.map(({ key }) => key)
+
+const newestOf = (changes: Changes) =>
+  changes.filter(({ key }, position) => position === changes.findLastIndex((one) => one.key === key))
+
+function store(changes: Changes) {
   const { env, eventID } = readPreferences()
   writeJson(OWN_WRITES, changes.length > 0 ? ({ event: { env, eventID }, changes } satisfies OwnWrites) : undefined)
 }
 
-async function send() {
+async function begin() {
+  await current
+  current = next
   next = undefined
-  const event = readPreferences()
-  const changes = readOwnWrites()
-  if (changes.length === 0) return
-  underWay = changes.length
-  const parts = [{ name: 'id_event', value: String(event.eventID) }, ...changes.flatMap(toPart)]
   try {
-    const { ok, reason, status } = await callBackend(event, ['events'], { method: 'POST', parts, repeatable: true })
-    if (!ok) debugLog(`The backend has not taken ${changes.map(({ key }) => key).join(', ')}: ${reason ?? status}`)
+    return await send()
   } finally {
-    const stored = readOwnWrites()
-    if (stored.length > 0) store(stored.slice(underWay))
-    underWay = 0
+    current = undefined
   }
+}
+
+async function send() {
+  const changes = readOwnWrites()
+  if (changes.length === 0) return true
+  underWay = changes.length
+  const delivery = deliver(readPreferences(), changes).catch((error) => {
+    debugLog(`Error sending settings: ${error}`)
+    return { left: changes, isSilent: true }
+  })
+  // Some of them may be older than the last call.
+  ignoreEcho(changes, delivery)
+  const { left, isSilent } = await delivery
+
+  // Other booths may have put photos onto the wall of the mosaic since, which an old one would cover.
+  const again = toKeys(left).filter((key) => key !== 'mosaic_export_data')
+  const stored = readOwnWrites()
+  const rest = stored.filter(({ key }, position) => position >= underWay || again.includes(key))
+  if (stored.length > 0) store(newestOf(rest))
+  underWay = 0
+  return !isSilent
+}
+
+type Delivery = { left: Changes; isSilent: boolean }
+
+/** Answers the changes that are to be sent again. What the backend refuses is not among them. */
+async function deliver(event: Readonly<Preferences>, changes: Changes): Promise<Delivery> {
+  const parts = [{ name: 'id_event', value: String(event.eventID) }, ...changes.flatMap(toPart)]
+  const { ok, reason, status } = await callBackend(event, ['events'], { method: 'POST', parts, repeatable: true })
+  if (ok) return { left: [], isSilent: false }
+  debugLog(`The backend has not taken ${toKeys(changes).join(', ')}: ${reason ?? status}`)
+  if (!status) return { left: changes, isSilent: true }
+  if (changes.length > 1 && isAboutValue(status)) return deliverEach(event, changes)
+  return { left: isRefusal(status) ? [] : changes, isSilent: false }
+}
+
+/** Statuses that speak of a value, not of the whole event. */
+const isAboutValue = (status: number) => status >= 500 || [400, 413, 422].includes(status)
+
+/** A single bad value costs no other, and holds none up. */
+async function deliverEach(event: Readonly<Preferences>, changes: Changes): Promise<Delivery> {
+  const end = now() + ofDevice(PATIENCE)
+  const left: SettingChange[] = []
+  for (const [position, change] of changes.entries()) {
+    const delivery = await deliver(event, [change])
+    left.push(...delivery.left)
+    if (delivery.isSilent || now() > end)
+      return { left: [...left, ...changes.slice(position + 1)], isSilent: delivery.isSilent }
+  }
+  return { left, isSilent: false }
 }
 
 /** The backend knows an effect by its key. A list that can't be read is left out. */

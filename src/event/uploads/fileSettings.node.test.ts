@@ -6,7 +6,7 @@ import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { bearer, readJsonEvent } from '../../core/internet/backend.ts'
-import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { defaultTree } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { exists, externalCache, externalFiles, read, remove, write } from '../../platform/files.ts'
@@ -15,7 +15,6 @@ import { cloud } from '../../test/cloud.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { readPaths } from '../files/assets.ts'
 import { parseFileList } from '../files/fileLists.ts'
-import { dataUploader } from '../sync/dataUploader.ts'
 import { StateManager } from '../sync/StateManager.ts'
 import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
 import { deleteAssets, getUploadRequirements, isStored, type UploadOptions, uploadAssets } from './fileSettings.ts'
@@ -85,10 +84,16 @@ const updater = UpdatingEventData.shared
 
 const tell = async () => updater.updateEventData([{ key: clothes, val: JSON.stringify(await ask(clothes)) }])
 
+function miss() {
+  StateManager.shared.setIsUpdating(true, [clothes])
+  updatePreferences({ sessionID: 7 })
+  StateManager.shared.setIsUpdating(false, [clothes])
+}
+
 test.each<[end: string, action: () => unknown, arrived: number, delay?: number]>([
   ['the backend tells of them', tell, 1],
   ['it has answered, too', tell, 1, 1000],
-  ['the booth misses that for a change of its own', () => dataUploader([{ key: 'countdown_photos', val: 4 }]), 1],
+  ['the booth misses that for a change of its own', miss, 1],
   ['nobody tells of them for ten seconds', () => setSpeed(100), 1],
   ['the event is left', () => setPreferences(defaultPreferences), 0],
 ])('files that are left to the backend are awaited until %s', async (_, action, arrived, delay = 0) => {
@@ -96,7 +101,7 @@ test.each<[end: string, action: () => unknown, arrived: number, delay?: number]>
   await deleteAssets([{ key: clothes, val: null }])
   // Live changes count again a while after that.
   setSpeed(50)
-  await expect.poll(() => StateManager.shared.getEventIsUpdating()).toBe(false)
+  await expect.poll(() => StateManager.shared.getEventIsUpdating(clothes)).toBe(false)
   setSpeed(1)
   await cloud.forget('events')
   await cloud.fail('events', { delay, afterwards: true, only: 'POST' })
@@ -236,5 +241,5 @@ test('a file may be as large as its limit', async () => {
   expect(await upload('thank_you_screen', ['a.png'], { content: 'a'.repeat(1_000_001) })).toEqual(tooLarge)
   expect(readPreferences().thankYouScreen).toBe(null)
   expect(await upload('thank_you_screen', ['a.png'], { content: 'a'.repeat(1_000_000) })).toMatchObject({ ok: true })
-  expect(readPreferences().thankYouScreen).toBe(`${resources}/a-1.png`)
+  expect(readPreferences().thankYouScreen).toBe(`${resources}/a.png`)
 })

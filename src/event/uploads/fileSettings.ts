@@ -1,10 +1,10 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
-// Operators wait for both functions. They always end: a request does when its backend is silent for 30 seconds.
+// Operators wait for both functions. They end when the backend has been silent for 30 seconds, however much it was to get.
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import type { Setting } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
-import { copy, exists, externalFiles, list } from '../../platform/files.ts'
+import { exists, externalCache, externalFiles, link, list, remove } from '../../platform/files.ts'
 import { readPaths } from '../files/assets.ts'
 import type { UploadedFileEntry } from '../files/fileLists.ts'
 import { deleteUnnamed } from '../sync/clearedFiles.ts'
@@ -65,15 +65,27 @@ export const isStored = (result: UploadResult) => result.ok && !result.results.s
  * `placeFiles` makes the assets.
  */
 export async function uploadAssets(assets: readonly UploadAsset[], options: UploadOptions = {}): Promise<UploadResult> {
-  const event = readPreferences()
   const files = assets.map(({ val, ...asset }, position) => ({
     ...asset,
     val: typeof val === 'string' ? val : (val[position] ?? ''),
   }))
+  let result: UploadResult | undefined
+  try {
+    result = await upload(files, options)
+    return result
+  } finally {
+    // A film may be as large as all that is left on the disk.
+    for (const { file } of files) if (file.uri.startsWith(`${externalCache}/picked/`)) remove(file.uri)
+    if (!result || !isStored(result)) await deleteUnnamed(files.map(({ val }) => val))
+  }
+}
+
+async function upload(files: readonly PlacedFile[], options: UploadOptions): Promise<UploadResult> {
+  const event = readPreferences()
   for (const { key, file, val } of files) {
     if (!(await exists(val))) {
-      const copied = await copy(file.uri, val)
-      if (!copied.ok) throw new Error(`A file can't be uploaded: ${copied.reason}`)
+      const placed = await link(file.uri, val)
+      if (!placed.ok) throw new Error(`A file can't be uploaded: ${placed.reason}`)
     }
     const limit = getUploadRequirements(key, event.eventData)
     if (limit && (await readSize(val)) > limit * 1_000_000)
@@ -112,24 +124,23 @@ let removals: Promise<unknown> = Promise.resolve()
 export const endOfRemovals = () => removals
 
 /** Clears file settings here and at the backend. Answers true once that has answered, and the files are gone. */
-export function deleteAssets(items: readonly FileRemoval[], localOnly = false): Promise<true | undefined> {
-  const removal = remove(items, localOnly)
-  removals = Promise.allSettled([removals, removal])
-  return removal
-}
-
-async function remove(items: readonly FileRemoval[], localOnly: boolean) {
+export async function deleteAssets(items: readonly FileRemoval[], localOnly = false): Promise<true | undefined> {
   const event = readPreferences()
   if (!event.eventID) return undefined
   const sounds = event.isDemoEvent ? [] : items.filter(({ key }) => key.includes('audio'))
   const changes = [...items, ...sounds.map(({ key }) => ({ key: `${key}_type`, val: '' }))]
   const isSent = hasBackend(event) && !localOnly
   const answer = isSent && sendOwnWrites(changes.map(({ key, val }) => ({ key, val: val ?? '[]' })))
-  await Promise.all([answer, UpdatingEventData.shared.updateEventData(changes)])
-  await deleteUnnamed([
-    ...items.flatMap(({ key }) => readPaths(event, key)),
-    ...sounds.flatMap(({ key, deleteArray = [] }) => [waveformOf(key), ...deleteArray.map(({ uri }) => uri)]),
-  ])
+  const removal = UpdatingEventData.shared
+    .updateEventData(changes)
+    .then(() =>
+      deleteUnnamed([
+        ...items.flatMap(({ key }) => readPaths(event, key)),
+        ...sounds.flatMap(({ key, deleteArray = [] }) => [waveformOf(key), ...deleteArray.map(({ uri }) => uri)]),
+      ]),
+    )
+  removals = Promise.allSettled([removals, removal])
+  await Promise.all([answer, removal])
   return event.isDemoEvent ? undefined : true
 }
 

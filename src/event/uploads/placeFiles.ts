@@ -29,8 +29,9 @@ export async function placeFiles(files: readonly ChosenFile[]) {
     const path = `${externalFiles}/${target?.(name) ?? `${folderOf(key)}/${name}`}`
     const uri = file.uri ?? ''
     const taken = assets.map(({ val }) => val)
-    // The booth may keep its copy of a setting's file elsewhere.
-    const val = await findFreePath(path, uri, taken, (filename) => pathOf(key, { id: '', filename }))
+    // The booth may keep its copy of a setting's file elsewhere. One that is only sent again has its place.
+    const copyOf = (filename: string) => pathOf(key, { id: '', filename })
+    const val = uri.startsWith(`${externalFiles}/`) ? uri : await findFreePath(path, uri, taken, copyOf)
     assets.push({ key, file: { uri, name: getNameFromPath(val), type: mediaTypeOf(name) }, val, customData })
   }
   return assets

@@ -3,18 +3,26 @@ import { date } from '../../core/clock.ts'
 import { callBackend } from '../../core/internet/backend.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
 import { encodeFileName } from '../../core/values/texts.ts'
+import { externalFiles } from '../../platform/files.ts'
 import type { FormPart } from '../../platform/internet/http.ts'
 import { keepOwnFile, whileLeaving } from '../files/downloads.ts'
 import { parseFileList, type UploadedFileEntry } from '../files/fileLists.ts'
 import type { OverlayTemplateMessage } from '../files/liveOverlays.ts'
-import { endOfOwnWrites } from '../sync/ownWrites.ts'
+import { dropOwnWrites, sendOwnWrites } from '../sync/ownWrites.ts'
 import type { PlacedFile, UploadAnswer } from './fileSettings.ts'
 
 type Event = Readonly<Preferences>
 
 /** Demo events and those of the older backend have none that takes changes. */
-export const hasBackend = ({ eventToken, isDemoEvent }: Event) => !!eventToken && !isDemoEvent
+export const hasBackend = ({ eventToken, isDemoEvent }: Partial<Event>) => !!eventToken && !isDemoEvent
+
+/** Whether the backend has yet to get a file of a setting. Only until then the setting names it by the booth's path. */
+export const isOnlyHere = (event: Partial<Event>, file: string) =>
+  hasBackend(event) &&
+  file.includes(`${externalFiles}/`) &&
+  listNodes(event.eventData ?? []).some(({ value }) => typeof value === 'string' && value.includes(file))
 
 /** The new files, in their order, and all that their settings hold now, by their keys. */
 export type Uploaded = { added: UploadedFileEntry[]; lists: Record<string, UploadedFileEntry[]> }
@@ -30,6 +38,7 @@ export function sendFiles(event: Event, files: readonly PlacedFile[]) {
   return send(event, ['events'], parts, (data) => {
     const uploaded = findUploaded(data, files)
     for (const [position, { val }] of files.entries()) keepOwnFile(event, uploaded?.added[position]?.id, val)
+    if (uploaded) dropOwnWrites(Object.keys(uploaded.lists))
     return uploaded
   })
 }
@@ -60,8 +69,8 @@ async function send<Found>(
   parts: FormPart[],
   find: (data: unknown) => Found | undefined,
 ) {
-  // One of them may set the list that the files are to join.
-  await endOfOwnWrites()
+  // One of them may set the list that the files are to join. Operators wait for a silent backend only once.
+  if (!(await sendOwnWrites())) return { answer: { error: true } satisfies UploadAnswer, found: undefined }
   const names = parts.flatMap((part) => ('fileName' in part && part.fileName) || [])
   return whileLeaving(names, post())
 

@@ -27,9 +27,13 @@ export async function uploadFiles(
   const uploaded = sent?.found ?? nameFiles(event, files)
   const isDone = isLeftToBackend && (await isTold(event, files, uploaded))
   if (!isDone && isSameEvent(event, readPreferences())) {
-    const read = ({ key, val }: PlacedFile) =>
-      isLeftToBackend || holdsSeveral(key) ? describe(event, uploaded.lists[key] ?? []) : val
-    await UpdatingEventData.shared.updateEventData(files.map((file) => ({ ...file, val: read(file) })))
+    const changes = files.flatMap((file) => {
+      const listed = { ...file, val: describe(event, uploaded.lists[file.key] ?? []) }
+      if (isLeftToBackend || holdsSeveral(file.key)) return [listed]
+      // The field has the file at once, and the setting what the backend says of it.
+      return sent?.found ? [file, listed] : [file]
+    })
+    await UpdatingEventData.shared.updateEventData(changes)
   }
   return sent && !sent.found ? refused : { ...refused, ...uploaded }
 }
@@ -42,8 +46,9 @@ async function isTold(event: Event, files: readonly PlacedFile[], { added }: Upl
       return file && readPaths(readPreferences(), key).includes(pathOf(key, file))
     })
   const isLeft = () => !isSameEvent(event, readPreferences())
-  // While live changes are dropped, these are too.
-  await untilTrue(() => areThere() || isLeft() || StateManager.shared.getEventIsUpdating())
+  // What the backend tells of a setting that the booth has just changed is dropped.
+  const isMissed = () => files.some(({ key }) => StateManager.shared.getEventIsUpdating(key))
+  await untilTrue(() => areThere() || isLeft() || isMissed())
   return areThere()
 }
 
@@ -55,7 +60,8 @@ const describe = ({ eventToken }: Event, files: readonly UploadedFileEntry[]) =>
 function nameFiles(event: Event, files: readonly PlacedFile[]): Uploaded {
   const lists: Uploaded['lists'] = {}
   const added = files.map(({ key, val }) => {
-    const file = { id: crypto.randomUUID(), filename: event.eventToken ? getNameFromPath(val) : val }
+    const id = hasBackend(event) ? val : crypto.randomUUID()
+    const file = { id, filename: event.eventToken ? getNameFromPath(val) : val }
     keepOwnFile(event, file.id, val)
     lists[key] = [...(holdsSeveral(key) ? (lists[key] ?? readFiles(key)) : []), file]
     return file

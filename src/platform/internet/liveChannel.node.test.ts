@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { createLiveChannel } from '../../../host/internet/liveChannel.ts'
 import { now, setSpeed, sleep } from '../../core/clock.ts'
+import { cloud } from '../../test/cloud.ts'
 import { startLiveServer } from '../../test/liveServer.ts'
 import { openLiveChannel } from './liveChannel.ts'
 
@@ -69,6 +70,21 @@ test('a connection that stood again counts anew', async () => {
   }
   await connected(9)
   expect(losses).toBe(8)
+})
+
+test('all begins anew when the internet is back, however long that takes', async () => {
+  open()
+  await connected(1)
+  await cloud.fail('probe', { status: 500 })
+  await server.stop()
+  await expect.poll(() => losses).toBe(1)
+  setSpeed(300)
+  await sleep(16 * MINUTE)
+  server = await startLiveServer(server.port)
+  await sleep(2 * MINUTE)
+  expect(server.guests).toHaveLength(0)
+  await cloud.mend('probe')
+  await connected(1)
 })
 
 test('a server that comes back is found', async () => {

@@ -1,6 +1,8 @@
 // From what was chosen in a sheet to changed settings. Nothing is shown: see `useUpload`.
+import { readPreferences } from '../../core/preferences.ts'
 import { deleteAssets, type FileRemoval, uploadAssets } from '../../event/uploads/fileSettings.ts'
 import { type FilePlace, placeFiles } from '../../event/uploads/placeFiles.ts'
+import { isOnlyHere } from '../../event/uploads/sendFiles.ts'
 import type { UploadSlot } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { FileSetting } from './fileSetting.ts'
 import { joins, startingFiles } from './storedFiles.ts'
@@ -16,14 +18,17 @@ export function saveFiles(setting: FileSetting, chosen: readonly UploadSlot[]) {
   const removed = 'places' in setting && !joins(setting) ? places.filter((_, slot) => !chosen[slot]?.name) : []
   const added = places
     .map((place, slot) => ({ ...place, file: chosen[slot] ?? {} }))
-    .filter(({ file }, slot) => file.uri && file.uri !== before[slot]?.uri)
+    .filter(({ file: { uri } }, slot) => uri && (uri !== before[slot]?.uri || isOnlyHere(readPreferences(), uri)))
 
   if (!removed.length && !added.length) return undefined
   return save()
 
   async function save() {
-    if (removed.length) await removeFiles(removed)
-    return added.length ? uploadAssets(await placeFiles(added), setting.options) : undefined
+    // The backend gets both in this order, and its silence holds up both only once.
+    const removal = removed.length ? removeFiles(removed) : undefined
+    const upload = added.length ? placeFiles(added).then((files) => uploadAssets(files, setting.options)) : undefined
+    const [result] = await Promise.all([upload, removal])
+    return result
   }
 }
 

@@ -2,6 +2,7 @@ import { forceGDPR } from '../../core/internet/analytics.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { capitalize, toCamel } from '../../core/values/texts.ts'
+import { isOnlyHere } from '../../event/uploads/sendFiles.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { getValue, type SettingsItem } from '../page/sections.ts'
 import type { RowContext } from './context.ts'
@@ -56,7 +57,8 @@ const uploaded =
   (field?: keyof Preferences, otherwise: TextKey = 'SETTINGS_TRIGGER_BG_NONE'): Rule =>
   ({ value, stored }) => {
     const file = field ? stored[field] : value
-    return t(file && file !== '[]' ? 'SETTINGS_TRIGGER_BG_UPLOADED' : otherwise)
+    if (!file || file === '[]') return t(otherwise)
+    return t(isOnlyHere(stored, String(file)) ? 'QUEUE_STATUS_FAILED' : 'SETTINGS_TRIGGER_BG_UPLOADED')
   }
 
 const uploadedOrDefault = (field?: keyof Preferences) => uploaded(field, 'SETTINGS_APP_BRANDING_DEFAULT')

@@ -1,0 +1,52 @@
+// What others have changed in the open event while this booth heard nothing of it.
+import { isSameEvent, readJsonEvent } from '../../core/internet/backend.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import type { EventDataNode } from '../../core/records.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { decodeLive, parseEventDataValue } from '../../core/tree/settingValues.ts'
+import { readMissedOverlays } from '../files/liveOverlays.ts'
+import { withOwnPhotos } from '../mosaicCells.ts'
+import { isOnlyHere } from '../uploads/sendFiles.ts'
+import type { SettingChange } from './applyChanges.ts'
+import { dataUploader } from './dataUploader.ts'
+import { readOwnWrites, sendOwnWrites } from './ownWrites.ts'
+
+/** The settings that the backend has otherwise; undefined when it doesn't answer. Templates come by themselves. */
+export async function readMissed(): Promise<SettingChange[] | undefined> {
+  const event = readPreferences()
+  const { env, eventID, eventAccessKey: accessKey, eventData, isDemoEvent } = event
+  // The backend of a demo event has none of this booth's changes.
+  if (!eventID || !accessKey || !eventData || isDemoEvent) return []
+  if (!(await sendOwnWrites())) return undefined
+  // Asked like a test event's, so that it doesn't count as a device that joins.
+  const asked = readJsonEvent({ env, eventID, accessKey, testing: true })
+  const [record] = await Promise.all([asked, readMissedOverlays()])
+  if (!record || !isSameEvent(event, readPreferences())) return undefined
+  if (typeof record === 'string') return []
+
+  const now = readPreferences()
+  const here = new Map(listNodes(now.eventData ?? []).map((node) => [node.key, node]))
+  const own = new Set(readOwnWrites().map(({ key }) => key))
+  return listNodes(record.event.data ?? []).flatMap((node) => {
+    const { key = '', value, default: usual } = node
+    const known = here.get(key)
+    // The open tab of the video effects is this booth's, as is a file that the backend has yet to get.
+    const isOurs = own.has(key) || key.startsWith('vf_') || isOnlyHere(now, String(known?.value))
+    if (!known || isOurs || isSameValue(node, known.value)) return []
+    if (key === 'mosaic_export_data') return takeWall(key, String(value))
+    return { key, val: decodeLive(key, value ?? usual, now.eventData) }
+  })
+}
+
+/** An empty setting has its default after a load, and nothing after a change. */
+function isSameValue(node: EventDataNode, value: EventDataNode['value']) {
+  const plain = (value: EventDataNode['value']) => JSON.stringify(parseEventDataValue({ ...node, value }) ?? null)
+  return [true, false].some((useDefault) => plain(parseEventDataValue(node, useDefault)) === plain(value))
+}
+
+function takeWall(key: string, wall: string): SettingChange[] {
+  const val = withOwnPhotos(wall)
+  if (val === wall) return [{ key, val }]
+  dataUploader([{ key, val }])
+  return []
+}
