@@ -162,6 +162,7 @@ async function switchBeeps() {
   await lookFirst(page)
   const isOn = (await beeps.getAttribute('aria-checked')) === 'true'
   await tapRow(page, 'Back')
+  await lookFirst(page)
   return isOn
 }
 

@@ -29,7 +29,7 @@ export const getGrid = (cells: readonly MosaicCell[]): Size => ({
 
 /**
  * The backend's wall, with the photos of this booth's that it lacks, since changes of a wall are not sent again. They take
- * only cells that are free. A wall that was emptied while the booth was away gets them back, too.
+ * only cells that are free.
  */
 export function withOwnPhotos(wall: string) {
   const [cells, own] = [readCells({ mosaicExportData: wall }), readCells(readPreferences())]

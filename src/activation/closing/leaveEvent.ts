@@ -12,6 +12,7 @@ import {
   MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_UPLOAD_CREDS,
   OWN_WRITES,
+  WALL_BEHIND,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { ManageQuenvar } from '../../devices/printing/ManageQuenvar.ts'
@@ -36,6 +37,7 @@ const eventKeys = [
   MMKV_MIRTELO_USED,
   MMKV_APP_INSTALLED_BUILD,
   OWN_WRITES,
+  WALL_BEHIND,
 ]
 
 type Leaving = {

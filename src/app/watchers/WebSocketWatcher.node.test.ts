@@ -100,6 +100,13 @@ test('photos that two booths put onto the wall without hearing of each other are
   await sendOwnWrites()
   await loadEventFromJSON(event)
   expect(photos()).toEqual(['own.jpg', 'theirs.jpg'])
+
+  // What somebody has taken off the wall meanwhile stays away.
+  stop()
+  parts[1] = { name: 'mosaic_export_data', value: JSON.stringify(theirs) }
+  await callBackend(readPreferences(), ['events'], { method: 'POST', parts })
+  stop = WebSocketWatcher()
+  await expect.poll(photos).toEqual(['theirs.jpg'])
 })
 
 test('what others changed while the line was down comes later, and costs no change made here', async () => {

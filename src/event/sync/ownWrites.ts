@@ -4,7 +4,7 @@ import { after, now, ofDevice } from '../../core/clock.ts'
 import { callBackend, type EventIdentity, isRefusal, isSameEvent } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { OWN_WRITES } from '../../core/storageKeys.ts'
+import { OWN_WRITES, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
 import type { FormPart } from '../../platform/internet/http.ts'
 import type { SettingChange } from './applyChanges.ts'
@@ -15,6 +15,9 @@ type OwnWrites = { event: EventIdentity; changes: Changes }
 
 /** How long after its answer the backend may still tell of a change. */
 const ECHO = 2000
+
+/** The photos on the mosaic's wall. */
+export const WALL = 'mosaic_export_data'
 
 /** So long changes are sent one by one. A backend that is broken takes none of them. */
 const PATIENCE = 30_000
@@ -42,6 +45,12 @@ export async function sendOwnWrites(changes: Changes = []): Promise<boolean> {
   const own = next
   ignoreEcho(changes, own)
   return (!before || (await before)) && own
+}
+
+/** Whether the last wall that this booth has sent has not arrived. */
+export function isWallBehind() {
+  const event = readJson<EventIdentity>(WALL_BEHIND)
+  return !!event && isSameEvent(event, readPreferences())
 }
 
 /** What others have made of a setting since is newer than a change that has not arrived. */
@@ -89,7 +98,8 @@ async function send() {
   const changes = readOwnWrites()
   if (changes.length === 0) return true
   underWay = changes.length
-  const delivery = deliver(readPreferences(), changes).catch((error) => {
+  const event = readPreferences()
+  const delivery = deliver(event, changes).catch((error) => {
     debugLog(`Error sending settings: ${error}`)
     return { left: changes, isSilent: true }
   })
@@ -98,7 +108,10 @@ async function send() {
   const { left, isSilent } = await delivery
 
   // Other booths may have put photos onto the wall of the mosaic since, which an old one would cover.
-  const again = toKeys(left).filter((key) => key !== 'mosaic_export_data')
+  const again = toKeys(left).filter((key) => key !== WALL)
+  const { env, eventID } = event
+  if (toKeys(changes).includes(WALL))
+    writeJson(WALL_BEHIND, toKeys(left).includes(WALL) ? ({ env, eventID } satisfies EventIdentity) : undefined)
   const stored = readOwnWrites()
   const rest = stored.filter(({ key }, position) => position >= underWay || again.includes(key))
   if (stored.length > 0) store(newestOf(rest))

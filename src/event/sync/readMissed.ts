@@ -9,7 +9,7 @@ import { withOwnPhotos } from '../mosaicCells.ts'
 import { isOnlyHere } from '../uploads/sendFiles.ts'
 import type { SettingChange } from './applyChanges.ts'
 import { dataUploader } from './dataUploader.ts'
-import { readOwnWrites, sendOwnWrites } from './ownWrites.ts'
+import { isWallBehind, readOwnWrites, sendOwnWrites, WALL } from './ownWrites.ts'
 
 /** The settings that the backend has otherwise; undefined when it doesn't answer. Templates come by themselves. */
 export async function readMissed(): Promise<SettingChange[] | undefined> {
@@ -33,7 +33,7 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
     // The open tab of the video effects is this booth's, as is a file that the backend has yet to get.
     const isOurs = own.has(key) || key.startsWith('vf_') || isOnlyHere(now, String(known?.value))
     if (!known || isOurs || isSameValue(node, known.value)) return []
-    if (key === 'mosaic_export_data') return takeWall(key, String(value))
+    if (key === WALL) return takeWall(key, String(value))
     return { key, val: decodeLive(key, value ?? usual, now.eventData) }
   })
 }
@@ -45,7 +45,7 @@ function isSameValue(node: EventDataNode, value: EventDataNode['value']) {
 }
 
 function takeWall(key: string, wall: string): SettingChange[] {
-  const val = withOwnPhotos(wall)
+  const val = isWallBehind() ? withOwnPhotos(wall) : wall
   if (val === wall) return [{ key, val }]
   dataUploader([{ key, val }])
   return []
