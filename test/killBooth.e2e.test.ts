@@ -48,7 +48,7 @@ const faults: [service: string, fault: Failure][] = [
 ]
 
 /** What the backend does when an operator changes a setting. */
-const refusals: Failure[] = [{ status: 503, only: 'POST' }, {}, { torn: true, only: 'POST' }]
+const refusals: Failure[] = [{}, { torn: true, only: 'POST' }, { status: 503, only: 'POST' }]
 
 type Guest = { address: string; design: 'strip' | 'single'; photo?: string; accepted?: boolean }
 
