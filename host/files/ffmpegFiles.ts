@@ -8,7 +8,7 @@ const filters = new Set(
   atrim blend boxblur color colorbalance colorchannelmixer colorize colorkey colorlevels compand concat copy crop drawbox
   edgedetect eq exposure fade format fps framerate gblur geq gradients hflip hstack hue loop loudnorm lut lutrgb lutyuv
   minterpolate mix monochrome negate noise null nullsrc overlay pad palettegen perspective pixelize premultiply reverse
-  rgbashift rgbtestsrc rotate scale scale2ref select setdar setpts setsar settb showwavespic sine smptebars split testsrc
+  rgbashift rgbtestsrc rotate scale scale2ref select setdar setparams setpts setsar settb showwavespic sine smptebars split testsrc
   testsrc2 thumbnail tile tmix tpad transpose trim unpremultiply unsharp vflip vignette volume vstack xfade xstack
   zoompan`.split(/\s+/),
 )

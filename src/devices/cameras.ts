@@ -36,7 +36,7 @@ export interface SessionCamera {
   takePreview?(): Promise<ShotFile | undefined>
   /** A photo in which guests see themselves after a clip, until their film is there. Only from cameras that are quick. */
   takeStill?(): Promise<ShotFile | undefined>
-  /** Answers the function that ends the clip. */
+  /** Answers the function that ends the clip. It throws when a second try would be in vain, too. */
   startClip(sound?: Sound): Promise<(() => Promise<Shot | undefined>) | undefined>
 }
 

@@ -115,9 +115,9 @@ async function takeClip(session: SessionRun) {
     session.wait(1000 * getLongestClip(sessionType, session.getState().shots.length, preferences)),
   ])
   session.set({ stage: 'capture', still: undefined })
-  const shot = stop()
-  // A camera that has stopped delivering gives none.
-  await Promise.race([takeStill(session), session.wait(ofDevice(LONGEST_STILL))])
+  // A camera that has stopped delivering gives no still.
+  const still = Promise.race([takeStill(session), session.wait(ofDevice(LONGEST_STILL))])
+  const [shot] = await Promise.all([stop(), still])
   return shot
 }
 

@@ -1,4 +1,4 @@
-// A film without effects, which is already six runs of FFmpeg.
+// A film without effects, which is already six runs of FFmpeg. Only the first and the last film may be encoded.
 import { openBooth } from '../booth.ts'
 import { buildPage } from '../buildPage.ts'
 import { measured, ROUNDS } from '../measured.ts'
@@ -6,7 +6,7 @@ import { measured, ROUNDS } from '../measured.ts'
 export default measured(
   {
     'From a recording of ten seconds to the film': ["FFmpeg's own time for it", 1.1],
-    "FFmpeg's own time for it": undefined,
+    "FFmpeg's own time for it": ['One run of FFmpeg that does as much', 2.8],
     'One run of FFmpeg that does as much': undefined,
   },
   async (note) => {

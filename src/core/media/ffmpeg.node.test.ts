@@ -25,11 +25,12 @@ beforeAll(async () => {
 })
 beforeEach(() => vi.clearAllMocks())
 
-test('answers false where FFmpeg would ask a question, and logs only the given arguments', async () => {
+test('answers false where FFmpeg would ask a question, and logs the given arguments with its reason', async () => {
   const args = ['-f', 'lavfi', '-i', 'testsrc=d=1', picture]
   expect(await executeWithArguments(args)).toBe(false)
-  const line = `Execution with arguments failed. Arguments: -f,lavfi,-i,testsrc=d=1,${picture}`
-  expect(vi.mocked(debugLog).mock.calls).toEqual([[line]])
+  const line = `Execution with arguments failed. Arguments: -f,lavfi,-i,testsrc=d=1,${picture}. Reason: `
+  expect(vi.mocked(debugLog).mock.calls).toEqual([[expect.stringMatching(/^[^\n]*already exists[^\n]*$/)]])
+  expect(vi.mocked(debugLog).mock.lastCall?.[0].startsWith(line)).toBe(true)
 })
 
 test('reads paths inside of filter graphs, and nothing outside of the booth', async () => {

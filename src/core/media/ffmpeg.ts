@@ -8,10 +8,12 @@ export async function executeWithArguments(args: string[], signal?: AbortSignal)
   const run = await runFFmpeg([...args, '-loglevel', 'error'], signal)
   if (run.ok) return true
   if (run.cancelled) debugLog(`Execution with arguments cancelled. Arguments: ${args}`)
-  else if (run.started) debugLog(`Execution with arguments failed. Arguments: ${args}`)
+  else if (run.started) debugLog(`Execution with arguments failed. Arguments: ${args}. Reason: ${toLine(run.reason)}`)
   else debugLog(`Error executing ffmpeg: Error: ${run.reason}. Arguments: ${args}`)
   return false
 }
+
+const toLine = (text: string) => text.replace(/\s*\n\s*/g, ' | ')
 
 /** Ends every run; each answers false. */
 export const cancelAll = cancelFFmpeg

@@ -1,7 +1,7 @@
 import { date } from '../../core/clock.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { executeWithArguments, getVideoDuration } from '../../core/media/ffmpeg.ts'
+import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { getCamera, recordFilm, type Sound } from '../../platform/devices/camera.ts'
 import { put, remove } from '../../platform/files.ts'
 import { checkRate } from './corrections.ts'
@@ -9,7 +9,10 @@ import { checkRate } from './corrections.ts'
 /** `duration` in seconds. */
 export type VideoFile = { path: string; duration: number; width: number; height: number }
 
-/** Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. */
+/**
+ * Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. That function
+ * throws when there is no place for the file.
+ */
 export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise<VideoFile | undefined>) | undefined> {
   if (!checkRate(getCamera())) return undefined
   const path = `${getGuestFolder()}/${date().getTime()}.mp4`
@@ -24,16 +27,18 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
     const kept = await Promise.all(parts.map(({ kept }) => kept))
     const lost = kept.find((done) => !done.ok)
     const paths = parts.map(({ path }) => path)
-    const duration = !lost && (await joinParts(paths, path, silent))
+    const { duration, isFilm } = lost ? { isFilm: true } : await joinParts(paths, path, silent)
     for (const part of paths) remove(part)
     if (duration) return { path, duration, width, height }
     remove(path)
-    debugLog(`Error recording: ${lost?.reason ?? 'the film can not be read'}`)
+    // The camera has done its part. Another film would find the disk as full as this one.
+    if (isFilm) throw new Error(`The film can't be kept: ${lost?.reason ?? 'FFmpeg could not write it'}`)
+    debugLog('Error recording: the film can not be read')
     return undefined
   }
 }
 
-/** Answers the length of the clip; nothing when the parts are no film. */
+/** Answers the length of the clip; nothing when there is none, though the parts may be a film. */
 async function joinParts(parts: readonly string[], path: string, silent: boolean) {
   const film = `concat:${parts.join('|')}`
   // Later steps need a sound track, whatever was there to hear.
@@ -41,10 +46,11 @@ async function joinParts(parts: readonly string[], path: string, silent: boolean
   // Without a picture it is no film, whatever was heard.
   const streams = ['-map', '0:v', '-map', silent ? '1:a' : '0:a?']
   const form = ['-c:v', 'copy', '-c:a', 'aac', '-movflags', '+faststart']
-  const [made, duration] = await Promise.all([
+  const [made, duration, size] = await Promise.all([
     executeWithArguments(['-i', film, ...silence, ...streams, ...form, path, '-y']),
-    // Guests wait for both: it is as long in either form.
+    // Guests wait for all: it is as long in either form.
     getVideoDuration(film),
+    getVideoResolution(film),
   ])
-  return made && Number(duration)
+  return { duration: made && Number(duration), isFilm: !!size }
 }

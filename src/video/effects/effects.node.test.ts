@@ -136,7 +136,7 @@ const effects: [VideoEffect, Point[]][] = [
 
 function expectFilm({ at, picture, sound }: Awaited<ReturnType<typeof look>>, points: readonly Point[]) {
   for (const [x, y, time, color] of points)
-    expect(isNear(at(x, y, time), color), `${x}, ${y} at ${time}: ${at(x, y, time)} for ${color}`).toBe(true)
+    expect(isNear(color, at(x, y, time)), `${x}, ${y} at ${time}: ${at(x, y, time)} for ${color}`).toBe(true)
   expect(Math.abs(picture - sound), `${picture} and ${sound} seconds`).toBeLessThan(0.1)
 }
 
@@ -165,6 +165,7 @@ const red: Point[] = [0.5, 2.8].map((time) => [25, 80, time, [254, 0, 0]])
 test.each([
   ['a short one with a sound', VideoEffect.OVERLAY_BLACK, 'black', 1, KalvionSessionType.video],
   ['a long one', VideoEffect.OVERLAY_ALPHA, 'black', 4, KalvionSessionType.boomerang],
+  ['a short one, over photos', VideoEffect.OVERLAY_BLACK, 'black', 1, KalvionSessionType.animatedVideoGif],
   ['one before a colour', VideoEffect.OVERLAY_COLOR, '#00ff00', 3, KalvionSessionType.slomo],
 ])('a film lies over the film: %s', async (_, effect, ground, duration, sessionType) => {
   const overlay = `${externalCache}/${getKeyFromEffectName(effect)}_mine.mp4`

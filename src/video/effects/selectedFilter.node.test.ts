@@ -48,8 +48,10 @@ test.each<[string, object, string[]]>([
 })
 
 test('a grid is cut to the size of its film when it is larger', () => {
-  expect(graph(VideoEffect.COLLAGE_2X2)).toMatch(/w0_h0$/)
-  expect(graph(VideoEffect.COLLAGE_2X2, {}, { size: { width: 1242, height: 1920 } })).toMatch(/,crop=1242:1920$/)
+  expect(graph(VideoEffect.COLLAGE_2X2)).toMatch(/w0_h0,setsar=1:1$/)
+  expect(graph(VideoEffect.COLLAGE_2X2, {}, { size: { width: 1242, height: 1920 } })).toMatch(
+    /,crop=1242:1920,setsar=1:1$/,
+  )
   expect([540, 621, 383.5].map(makeCeilEven)).toEqual([540, 622, 384])
 })
 
@@ -74,7 +76,7 @@ const run = {
   },
   ...film,
 }
-const end = '-vcodec libx264 -pix_fmt yuv420p -preset ultrafast -crf 23 -vsync vfr -y /out.mp4'
+const end = '-vcodec libx264 -pix_fmt yuv420p -preset ultrafast -crf 23 -vsync vfr -enc_time_base 1/60000 -y /out.mp4'
 const inputs = '-i /in.mp4 -i /in.mp4 -i /clip.mp4'
 const list = async (effect: VideoEffect, more: Partial<EffectRun> = {}) =>
   (await selectedFilter({ ...run, entry: entry(effect), ...more })).join(' ')
@@ -90,19 +92,19 @@ test('what an effect’s run consists of', async () => {
   expect(await list(VideoEffect.BOUNCE1, { reference: '' })).toContain('trim=0:10,')
 })
 
-test('a film over the film begins again when it is shorter, but not in a burst', async () => {
+test('a film over the film begins again when it is shorter', async () => {
   const [reference, overlay] = [`${externalCache}/clip.mp4`, `${externalCache}/overlay_black_one.mp4`]
   const make = (seconds: number, path: string) =>
     executeWithArguments(['-f', 'lavfi', '-i', `color=s=16x16:d=${seconds}`, '-pix_fmt', 'yuv420p', path])
   expect(await Promise.all([make(8, reference), make(3, overlay)])).toEqual([true, true])
   const other = `${externalCache}/overlay_black_other.mp4`
-  updatePreferences({ videoEffectsFiles: [overlay, other], gifAnimatedEffectsFiles: [overlay] })
+  updatePreferences({ videoEffectsFiles: [overlay, other] })
   const [forever, graph] = ['-stream_loop -1 -i', '[3:v]scale=1080:1920,colorkey=#000000:0.1:0.3[scaled_overlay];']
   const lay = `-filter_complex ${graph}[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1`
   const again = `${forever} /in.mp4 ${forever} /in.mp4 -stream_loop 1 -i ${reference} ${forever} ${overlay}`
   expect(await list(VideoEffect.OVERLAY_BLACK, { reference })).toBe(`${again} ${lay} -map 2:a:0 -t 8.000000 ${end}`)
-  expect(await list(VideoEffect.OVERLAY_BLACK, { reference, sessionType: 'animatedvideogif' })).toBe(
-    `-i /in.mp4 -i /in.mp4 -i ${reference} -i ${overlay} ${lay} -t 8.000000 ${end}`,
+  expect(await list(VideoEffect.OVERLAY_BLACK, { reference: overlay })).toBe(
+    `-i /in.mp4 -i /in.mp4 -i ${overlay} -i ${overlay} ${lay} -map 2:a:0 -t 3.000000 ${end}`,
   )
 })
 
@@ -120,13 +122,13 @@ test('an experience brings its own films, but not to a preview', () => {
 })
 
 test('a film tells which booth has made it', () => {
-  expect(metaDataFilter('/in.mp4', '/out.mp4', 8000)).toEqual([
+  expect(metaDataFilter('/in.mp4', '/out.mp4')).toEqual([
     ...[
       '-i',
       '/in.mp4',
       '-metadata',
       expect.stringMatching(/^description=Platform: android, System version: .+\(\d+\)$/),
     ],
-    ...'-vcodec libx264 -pix_fmt yuv420p -preset ultrafast -b:v 8000 -vsync vfr -y /out.mp4'.split(' '),
+    ...'-c copy -y /out.mp4'.split(' '),
   ])
 })

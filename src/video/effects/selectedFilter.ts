@@ -59,7 +59,7 @@ async function layOver(run: EffectRun) {
   if (length === undefined) return undefined
   const lasts = Number(length || expectedDuration) >= Number(duration)
   const inputs = addInputs([input, input, reference, overlay])
-  const files = lasts || sessionType === KalvionSessionType.animatedVideoGif ? inputs : repeat(inputs)
+  const files = lasts ? inputs : repeat(inputs)
   const graph = [param.PARAM_FILTER, manageVideoEffects(entry, run, duration)]
   const filters = [...files, ...graph, ...(isVideo(run) ? sound : []), param.PARAM_DURATION, String(duration)]
   return createArgs([], filters, bitrate, output, { quality: true })

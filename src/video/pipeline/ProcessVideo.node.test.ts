@@ -1,16 +1,16 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import type { KalvionSessionType } from '../../core/enums.ts'
+import { type KalvionSessionType, Stabilisation } from '../../core/enums.ts'
 import { executeWithArguments, getVideoBitRatio, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
-import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
+import { defaultPreferences, type Preferences, updatePreferences } from '../../core/preferences.ts'
 import { createEntry } from '../../event/effectEntries.ts'
-import { externalCache, list, write } from '../../platform/files.ts'
-import { makeClip, watch } from '../../test/films.ts'
+import { exists, externalCache, list, write } from '../../platform/files.ts'
+import { decode, makeClip, watch } from '../../test/films.ts'
 import { type FilmJob, ProcessVideo } from './ProcessVideo.ts'
 
 vi.mock('../../core/media/ffmpeg.ts', { spy: true })
 
-const { AUDIO, BLACK_FADE, BOOMERANG, BOUNCE1, COLLAGE_3X3, POSTROLL, PREROLL } = VideoEffect
+const { AUDIO, BLACK_FADE, BOOMERANG, BOUNCE1, COLLAGE_3X3, COLLAGE_5X5, POSTROLL, PREROLL } = VideoEffect
 
 const said: string[] = []
 let jobs = 0
@@ -49,6 +49,35 @@ test('a video keeps its time and its sound', async () => {
   expect(await findMoments(path, [3, 10, 17])).toEqual([near(3), near(10), near(17)])
   const { sound } = await watch(path)
   expect([sound[3], sound[17]]).toEqual([expect.closeTo(0.175, 1), expect.closeTo(0.875, 1)])
+})
+
+test('no picture of a camera that delivers them in bursts is lost', async () => {
+  const bursts = `${externalCache}/bursts.mp4`
+  const times = ['-vf', "settb=1/60000,setpts='(floor(N/3)/10+mod(N,3)/100)/TB'", '-enc_time_base', '1/60000']
+  const form = [...times, '-vsync', 'passthrough', '-video_track_timescale', '60000', bursts]
+  expect(await executeWithArguments(['-i', clip, ...form])).toBe(true)
+  const { path } = await new ProcessVideo(job('video')).ofRecording(bursts)
+  const pictures = ['-vf', 'scale=1:1', '-pix_fmt', 'gray', '-vsync', 'passthrough', '-f', 'rawvideo']
+  expect((await decode(path, pictures)).byteLength).toBe(60)
+})
+
+test.each([COLLAGE_3X3, COLLAGE_5X5])('a clip before "%s"', async (effect) => {
+  const selectedVideoFilters = [createEntry(PREROLL, '', clip), createEntry(effect, '')]
+  const made = job('video', { selectedVideoFilters }, { template: { width: 178, height: 322 } })
+  expect((await new ProcessVideo(made).ofRecording(clip)).duration).toBeCloseTo(4, 0)
+})
+
+test('a film on the way goes as soon as the next one is there', async () => {
+  const effects = { selectedVideoFilters: [createEntry(BOUNCE1, ''), createEntry(BLACK_FADE, '')] }
+  const made = job('video', { ...effects, videoStabilisation: Stabilisation.LOW })
+  const readNames = async () =>
+    (await list(made.folder))?.flatMap(({ name }) => name.split(made.fileName.replace('.mp4', '-'))[1] ?? [])
+  const seen: ReturnType<typeof readNames>[] = []
+  await new ProcessVideo({ ...made, say: () => seen.push(readNames()) }).ofRecording(clip)
+  // The last one gives the film its sound, and may be needed until its end.
+  expect((await Promise.all(seen)).at(-1)).toEqual(['steady.mp4', 'whole.mp4'])
+  expect(await readNames()).toEqual(['finished.mp4'])
+  expect(await exists(clip)).toBe(true)
 })
 
 const runsBack = [createEntry(BOOMERANG, '')]
@@ -99,6 +128,9 @@ test('clips before and after it, a frame and a song', async () => {
 test("an operator's broken files and strange entries cost nobody the film", async () => {
   const broken = `${externalCache}/broken.mp4`
   await write(broken, 'no film')
+  const unseen = `${externalCache}/overlay_black_unseen.mp4`
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', 'sine=d=9', unseen])).toBe(true)
+  updatePreferences({ boomerangEffectsFiles: [unseen] })
   const selectedBoomerangFilters = [
     createEntry(PREROLL, '', broken),
     createEntry(POSTROLL, '', `${externalCache}/gone.mp4`),
@@ -106,6 +138,7 @@ test("an operator's broken files and strange entries cost nobody the film", asyn
     { ...createEntry(VideoEffect.MONOCHROME, ''), id: '../../x', color: '#fff:a=1,movie=/etc/passwd' },
     { ...createEntry(VideoEffect.OVERLAY_COLOR, ''), threshold: '0[x];[x]null' as never },
     createEntry('No such effect' as never, ''),
+    createEntry(VideoEffect.OVERLAY_BLACK, ''),
   ]
   const made = job('boomerang', { selectedBoomerangFilters }, { overlayURL: broken })
   expect((await new ProcessVideo(made).ofRecording(clip)).duration).toBeCloseTo(8, 0)

@@ -4,7 +4,7 @@ import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } fr
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
-import { makeFolder } from '../../platform/files.ts'
+import { makeFolder, remove } from '../../platform/files.ts'
 import { type Bitrate, getOutputResolution } from '../arguments.ts'
 import { getSlowness } from '../duration.ts'
 import { metaDataFilter } from '../effects/metaDataFilter.ts'
@@ -48,12 +48,15 @@ export class ProcessVideo {
   private readonly job: FilmJob
   private readonly plan: FilmPlan
   private readonly size: Size
+  /** What begins with it was made here. */
+  private readonly ownFiles: string
   private source: { bitrate: Bitrate; duration: number } = { bitrate: USUAL_BITRATE, duration: 0 }
 
   constructor(job: FilmJob) {
     this.job = job
     this.plan = planFilm(job.params, job.preferences)
     this.size = getEvenSize(job.params.template)
+    this.ownFiles = `${job.folder}/${job.fileName.replace('.mp4', '')}-`
   }
 
   async ofPhotos(frames: readonly string[]) {
@@ -71,7 +74,7 @@ export class ProcessVideo {
   }
 
   private async finish(film: string, clip?: string): Promise<Film> {
-    const stamped = await this.run('stamped.mp4', (output) => metaDataFilter(film, output, this.bitrate))
+    const stamped = await this.run('stamped.mp4', (output) => metaDataFilter(film, output), film)
     this.job.say('PROCESS_FILTERS')
     const framed = await this.addFrame(await this.addEffects(stamped, clip))
     return this.addSound(this.isGif ? framed : await this.addRolls(framed), clip)
@@ -87,17 +90,21 @@ export class ProcessVideo {
     return this.plan.isGoPro ? 2 * Number(this.source.bitrate) : this.source.bitrate
   }
 
-  /** Answers the file that the stage has made. */
-  private async run(name: string, list: MakeList) {
-    const made = await this.attempt(name, list)
+  /** Answers the file that the stage has made, in place of those that nobody needs any more then. */
+  private async run(name: string, list: MakeList, ...replaced: string[]) {
+    const made = await this.attempt(name, list, ...replaced)
     if (!made) throw new Error(`the stage "${name}" gave nothing`)
     return made
   }
 
   /** For what guests' film can do without: an operator's broken file must not cost an evening's results. */
-  private async attempt(name: string, list: MakeList) {
-    const output = `${this.job.folder}/${this.job.fileName.replace('.mp4', '')}-${name}`
-    return (await executeWithArguments([...(await list(output))], this.job.signal)) ? output : undefined
+  private async attempt(name: string, list: MakeList, ...replaced: string[]) {
+    const output = this.ownFiles + name
+    const isMade = await executeWithArguments([...(await list(output))], this.job.signal)
+    // All stages of a long film together would fill the disk. The recording is somebody else's.
+    const useless = (isMade ? replaced : [output]).filter((file) => file.startsWith(this.ownFiles))
+    await Promise.all(useless.map(remove))
+    return isMade ? output : undefined
   }
 
   /** The recording as all stages need it: with a sound track, without the end that operators don't want, and steady. */
@@ -116,12 +123,13 @@ export class ProcessVideo {
     // Nothing would be left of a very short one.
     const cut =
       trimsEnd && duration > 1.5
-        ? await this.run('cut.mp4', (output) => stages.trimVideo(clip, output, duration, this.bitrate))
+        ? await this.run('cut.mp4', (output) => stages.trimVideo(clip, output, duration, this.bitrate), clip)
         : clip
     if (level === Stabilisation.OFF || this.isGif) return cut
     this.job.say('PROCESS_STABILISING')
     const movements = await this.run('movements.trf', (output) => stages.createTRF(cut, output, level))
-    return this.run('steady.mp4', (output) => stages.stabilizeVideo(cut, output, movements, level))
+    const steady = (output: string) => stages.stabilizeVideo(cut, output, movements, level)
+    return this.run('steady.mp4', steady, cut, movements)
   }
 
   /** The clip in the film's size and time. */
@@ -136,7 +144,7 @@ export class ProcessVideo {
           stages.boomerangFilter(clip, output, bitrate, repeats, size),
         )
         if (speed === 1) return film
-        return this.run('quick.mp4', (output) => stages.boomerangSpeedFilter(film, output, speed, bitrate))
+        return this.run('quick.mp4', (output) => stages.boomerangSpeedFilter(film, output, speed, bitrate), film)
       }
       default:
         return this.run('film.mp4', (output) => stages.videoFilter(clip, output, bitrate, size))
@@ -147,9 +155,10 @@ export class ProcessVideo {
     const { size, plan, bitrate } = this
     const { effects, exportFps, slomoRate } = plan
     const smoother =
-      slomoRate === SlomoRates._30 &&
-      (await this.attempt('smoother.mp4', (output) => stages.changeFpsFilter(clip, output, bitrate, SMOOTHER)))
-    return this.run('film.mp4', (output) =>
+      (slomoRate === SlomoRates._30 &&
+        (await this.attempt('smoother.mp4', (output) => stages.changeFpsFilter(clip, output, bitrate, SMOOTHER)))) ||
+      ''
+    const slow = (output: string) =>
       slomoFilter({
         input: smoother || clip,
         output,
@@ -160,8 +169,8 @@ export class ProcessVideo {
         isBoomerang: effects.some(({ effect }) => effect === VideoEffect.BOOMERANG),
         size,
         exportFps,
-      }),
-    )
+      })
+    return this.run('film.mp4', slow, smoother)
   }
 
   private async addEffects(film: string, clip?: string) {
@@ -175,9 +184,8 @@ export class ProcessVideo {
       const reference = (sessionType === video && clip) || input
       const { bitrate, size } = this
       const settings = { sessionType, entry, bitrate, size, exportFps, expectedDuration, previewEffect }
-      latest = await this.run(`effect-${index}.mp4`, (output) =>
-        selectedFilter({ input, output, reference, ...settings }),
-      )
+      const add = (output: string) => selectedFilter({ input, output, reference, ...settings })
+      latest = (await this.attempt(`effect-${index}.mp4`, add, input)) ?? input
     }
     return latest
   }
@@ -185,7 +193,8 @@ export class ProcessVideo {
   private async addFrame(film: string) {
     const add = (picture: string) => (output: string) => overlayFilter(film, output, this.bitrate, this.size, picture)
     const { overlay } = this.plan
-    return (overlay && (await this.attempt('framed.mp4', add(overlay)))) || this.run('unframed.mp4', add(''))
+    const framed = overlay && (await this.attempt('framed.mp4', add(overlay), film))
+    return framed || this.run('unframed.mp4', add(''), film)
   }
 
   private async addRolls(film: string) {
@@ -194,7 +203,8 @@ export class ProcessVideo {
     const fit = async (name: string, roll?: string) =>
       (roll && (await this.attempt(name, (output) => stages.videoFilter(roll, output, this.bitrate, this.size)))) || ''
     const [before, after] = [await fit('before.mp4', preRoll), await fit('after.mp4', postRoll)]
-    return this.run('whole.mp4', (output) => postProcessFilter(film, output, before, after, this.bitrate))
+    const join = (output: string) => postProcessFilter(film, output, before, after, this.bitrate)
+    return this.run('whole.mp4', join, film, before, after)
   }
 
   private async addSound(film: string, clip?: string): Promise<Film> {
@@ -202,9 +212,11 @@ export class ProcessVideo {
     const duration = Number(await getVideoDuration(film)) || this.plan.duration
     const music = await this.getMusic(clip)
     const ending = music?.split('.').at(-1)
-    const song = music && (await this.attempt(`song.${ending}`, (output) => trimAudio(music, output, duration)))
+    const trim = (output: string) => trimAudio(music ?? '', output, duration)
+    const song = (music && (await this.attempt(`song.${ending}`, trim, music))) || ''
     const bitrate = this.getFinalBitrate(duration)
-    const path = await this.run('finished.mp4', (output) => audioProcessFilter(film, output, song || '', bitrate))
+    const add = (output: string) => audioProcessFilter(film, output, song, bitrate)
+    const path = await this.run('finished.mp4', add, film, song, clip ?? '')
     return { path, duration }
   }
 

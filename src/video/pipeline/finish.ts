@@ -3,11 +3,13 @@ import type { Size } from '../../core/media/boxes.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { twoDigits } from '../../core/values/numbers.ts'
-import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
+import { addInputs, type Bitrate, copyArgs, createArgs, getOutputResolution, tellColors } from '../arguments.ts'
 
 /** A picture over the whole film; empty without one. */
 export const overlayFilter = (input: string, output: string, bitrate: Bitrate, size: Size, picture: string) =>
-  createArgs([input, picture], [param.PARAM_FILTER, picture ? `null ${overlay(size)}` : param.NULL], bitrate, output)
+  picture
+    ? createArgs([input, picture], [param.PARAM_FILTER, `null ${overlay(size)}`], bitrate, output)
+    : copyArgs(input, output)
 
 function overlay(size: Size) {
   const { width, height } = getOutputResolution(size)
@@ -17,12 +19,13 @@ function overlay(size: Size) {
 
 /** A clip before the film and one after it, both in its size already; empty without one. */
 export function postProcessFilter(input: string, output: string, preRoll: string, postRoll: string, bitrate: Bitrate) {
+  if (!preRoll && !postRoll) return copyArgs(input, output)
   const inputs = [preRoll && '[1:v:0][1:a:0]', '[0:v:0][0:a:0]', postRoll && '[2:v:0][2:a:0]'].filter((clip) => clip)
   const graph = `${inputs.join(' ')} concat=n=${inputs.length}:v=1:a=1 [v] [a]`
   const filters = [param.PARAM_FILTER, graph, param.PARAM_MAP, '[v]', param.PARAM_MAP, '[a]']
   // Of clips with different rates the encoder knows none. It would take a picture for a millionth of a second, and have no
   // bits for the first ones: the film would begin grey.
-  const rate = inputs.length > 1 ? ['-x264-params', 'fps=30'] : []
+  const rate = ['-x264-params', 'fps=30']
   return createArgs([input, preRoll, postRoll], [...filters, ...rate], bitrate, output)
 }
 
@@ -33,9 +36,14 @@ export const trimAudio = (music: string, output: string, duration: number | stri
   ...[param.PARAM_PRESET, param.SPEED, '-vn', output],
 ]
 
-/** Music takes the place of the film's own sound; empty without any. */
-export const audioProcessFilter = (input: string, output: string, music: string, bitrate: Bitrate) =>
-  createArgs([input, music], music ? [param.PARAM_MAP, '0:v:0', param.PARAM_MAP, '1:a:0'] : [], bitrate, output)
+/**
+ * Music takes the place of the film's own sound; empty without any. The index stands in front, so that the film plays
+ * while it still loads.
+ */
+export function audioProcessFilter(input: string, output: string, music: string, bitrate: Bitrate) {
+  const maps = music ? [param.PARAM_MAP, '0:v:0', param.PARAM_MAP, '1:a:0'] : []
+  return createArgs([input, music], [...maps, ...tellColors, '-movflags', '+faststart'], bitrate, output)
+}
 
 /** A clip's own sound, with quiet music beneath it. */
 export const mixAudioFiles = (clip: string, music: string, output: string) => [

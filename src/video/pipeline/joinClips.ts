@@ -2,6 +2,7 @@
 import { debugLog } from '../../core/log/debugLog.ts'
 import { executeWithArguments, hasSound } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
+import { remove } from '../../platform/files.ts'
 import type { Adjustment } from '../clipPlan.ts'
 import { addSilence, changeTempo } from './stages.ts'
 
@@ -23,10 +24,12 @@ export async function mergeVideoClips(clips: readonly Clip[], output: string, si
   const rate = [param.PARAM_FPS_MODE, param.PREVENT_FPS_VFR]
   const form = [...picture, ...rate, '-c:a', 'aac', '-b:a', '192k', param.PARAM_OVERWRITE, output]
   const graph = [param.PARAM_FILTER, drawGraph(clips)]
-  return executeWithArguments(
+  const isMade = await executeWithArguments(
     [...inputs.flatMap((path) => [param.PARAM_INPUT, path]), ...graph, ...streams, ...form],
     signal,
   )
+  for (const [index, path] of inputs.entries()) if (path !== clips[index]?.path) remove(path)
+  return isMade
 }
 
 export function drawGraph(clips: readonly Pick<Clip, 'adjustments'>[]) {

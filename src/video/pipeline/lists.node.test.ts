@@ -8,7 +8,11 @@ import * as stages from './stages.ts'
 
 const size = { width: 1080, height: 1920 }
 const encoder = '-vcodec libx264 -pix_fmt yuv420p -preset ultrafast'
-const fill = '[res] scale=1080:1920:force_original_aspect_ratio=increase, setsar=1:1[res1]; [res1] crop=1080:1920'
+const exactly = '-vsync vfr -enc_time_base 1/60000'
+const colors = '-colorspace smpte170m -color_primaries smpte170m -color_trc smpte170m'
+const fill =
+  '[res] scale=1080:1920:force_original_aspect_ratio=increase:out_color_matrix=smpte170m, setsar=1:1[res1]; ' +
+  '[res1] crop=1080:1920, setparams=colorspace=smpte170m:color_primaries=smpte170m:color_trc=smpte170m'
 const slomo = { input: 'in', output: 'out', bitrate: 0, slowness: 4, duration: 10, size, exportFps: 30 }
 const middle = [{ timeStart: 0.33, timeEnd: 0.66 }]
 const slomoHead =
@@ -20,12 +24,12 @@ test.each<[string, readonly string[], string]>([
   [
     'fills the size',
     stages.videoFilter('in', 'out', 8_000_000, size),
-    `-i in -f lavfi -i anullsrc=cl=mono -filter_complex null [res]; ${fill} -shortest ${encoder} -b:v 8000000 -vsync vfr -y out`,
+    `-i in -f lavfi -i anullsrc=cl=mono -filter_complex null [res]; ${fill} -shortest ${encoder} -b:v 8000000 ${exactly} -y out`,
   ],
   [
     'cuts the end',
     stages.trimVideo('in', 'out', 10.01, '5'),
-    `-i in -filter_complex null [res]; [res]trim=0:9.01,setpts=PTS-STARTPTS -shortest -t 9.01 ${encoder} -b:v 5 -vsync vfr -y out`,
+    `-i in -filter_complex null [res]; [res]trim=0:9.01,setpts=PTS-STARTPTS -shortest -t 9.01 ${encoder} -b:v 5 ${exactly} -y out`,
   ],
   [
     'looks for movements',
@@ -35,7 +39,7 @@ test.each<[string, readonly string[], string]>([
   [
     'takes them out',
     stages.stabilizeVideo('in', 'out', 'trf', Stabilisation.MAX),
-    '-i in -vf vidstabtransform=smoothing=15:interpol=no:input=trf -preset ultrafast out',
+    `-i in -vf vidstabtransform=smoothing=15:interpol=no:input=trf -preset ultrafast ${exactly} out`,
   ],
   [
     'slows the middle',
@@ -65,27 +69,33 @@ test.each<[string, readonly string[], string]>([
     stages.burstFilter(['a', 'b'], 'out', 0.5, 0, size),
     '-i a -i b -filter_complex [0:v]loop=12.5:1:0[out0];[1:v]loop=12.5:1:0[out1]; [out0][out1]concat=n=2:v=1[loop]; ' +
       '[loop]split=3 [loop1][loop2][loop3]; [loop1][loop2][loop3]concat=n=3:v=1:a=0[res]; ' +
-      `${fill} ${encoder} -vsync vfr -y out`,
+      `${fill} ${encoder} ${exactly} -y out`,
   ],
   [
     'a frame',
     overlayFilter('in', 'out', 0, { width: 2160, height: 3840 }, 'frame'),
     '-i in -i frame -filter_complex null [f0]; [1:v]scale=1080:1920, setsar=1:1 [ovrl], ' +
-      `[f0][ovrl]overlay=(main_w-overlay_w)/2:(main_h-overlay_h)/2 ${encoder} -vsync vfr -y out`,
+      `[f0][ovrl]overlay=(main_w-overlay_w)/2:(main_h-overlay_h)/2 ${encoder} ${exactly} -y out`,
   ],
   [
     'a clip before',
     postProcessFilter('in', 'out', 'pre', '', 0),
     '-i in -i pre -i in -filter_complex [1:v:0][1:a:0] [0:v:0][0:a:0] concat=n=2:v=1:a=1 [v] [a] ' +
-      `-map [v] -map [a] -x264-params fps=30 ${encoder} -vsync vfr -y out`,
+      `-map [v] -map [a] -x264-params fps=30 ${encoder} ${exactly} -y out`,
   ],
   [
     'a clip after',
     postProcessFilter('in', 'out', '', 'post', 0),
     '-i in -i in -i post -filter_complex [0:v:0][0:a:0] [2:v:0][2:a:0] concat=n=2:v=1:a=1 [v] [a] ' +
-      `-map [v] -map [a] -x264-params fps=30 ${encoder} -vsync vfr -y out`,
+      `-map [v] -map [a] -x264-params fps=30 ${encoder} ${exactly} -y out`,
   ],
-  ['no music', audioProcessFilter('in', 'out', '', 7), `-i in -i in ${encoder} -b:v 7 -vsync vfr -y out`],
+  ['no frame', overlayFilter('in', 'out', 0, size, ''), '-i in -c copy -y out'],
+  ['no clips around it', postProcessFilter('in', 'out', '', '', 0), '-i in -c copy -y out'],
+  [
+    'no music',
+    audioProcessFilter('in', 'out', '', 7),
+    `-i in -i in ${colors} -movflags +faststart ${encoder} -b:v 7 ${exactly} -y out`,
+  ],
 ])('%s', (_, list, text) => expect(list.join(' ')).toBe(text))
 
 test('an empty input is the first one', () =>

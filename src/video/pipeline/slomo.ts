@@ -43,7 +43,7 @@ type Slomo = {
 
 export function slomoFilter({ input, output, bitrate, exportFps, ...slomo }: Slomo) {
   const form = ['-r', `${exportFps}`, param.PARAM_FILTER_AUDIO, param.NO_VOLUME]
-  const encoding = { cfr: true, quality: true }
+  const encoding = { rate: 'cfr', quality: true } as const
   return createArgs([input], [param.PARAM_FILTER, drawGraph(slomo), ...form], bitrate, output, encoding)
 }
 

@@ -2,7 +2,7 @@
 import { Stabilisation } from '../../core/enums.ts'
 import type { Size } from '../../core/media/boxes.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
-import { addInputs, type Bitrate, createArgs, manageCrop } from '../arguments.ts'
+import { addInputs, type Bitrate, createArgs, exactTimes, manageCrop } from '../arguments.ts'
 
 const silence = [param.PARAM_F, param.PARAM_VIRTUAL_DEVICE, param.PARAM_INPUT, param.EMPTY_AUDIO]
 const mute = [param.PARAM_FILTER_AUDIO, param.NO_VOLUME]
@@ -39,7 +39,7 @@ export function createTRF(input: string, movements: string, level: Stabilisation
 export function stabilizeVideo(input: string, output: string, movements: string, level: Stabilisation) {
   const { smoothing } = levels.get(level) ?? strongest
   const filter = `vidstabtransform=smoothing=${smoothing}:interpol=no:input=${movements}`
-  return [...addInputs([input]), param.PARAM_VF, filter, param.PARAM_PRESET, param.SPEED, output]
+  return [...addInputs([input]), param.PARAM_VF, filter, param.PARAM_PRESET, param.SPEED, ...exactTimes, output]
 }
 
 /** FFmpeg takes the silence for clips that have no sound of their own. */
@@ -49,12 +49,15 @@ export const videoFilter = (input: string, output: string, bitrate: Bitrate, siz
 }
 
 export const changeFpsFilter = (input: string, output: string, bitrate: Bitrate, fps: number) =>
-  createArgs([input], ['-r', `${fps}`, ...mute], bitrate, output, { cfr: true })
+  createArgs([input], ['-r', `${fps}`, ...mute], bitrate, output, { rate: 'cfr' })
 
-/** Forwards and back again, so many times. */
+/**
+ * Forwards and back again, so many times. Between two times, the filters leave a picture almost no time: the mean makes up
+ * for that.
+ */
 export const boomerangFilter = (input: string, output: string, bitrate: Bitrate, repeats: number, size: Size) => {
   const graph = `null [ov]; [ov]split[split1][split2]; [split1]reverse[r]; [split2][r]concat,loop=${repeats - 1}:1250 [res]; `
-  return createArgs([input], [param.PARAM_FILTER, graph + manageCrop(size), ...mute], bitrate, output)
+  return createArgs([input], [param.PARAM_FILTER, graph + manageCrop(size), ...mute], bitrate, output, { rate: 'mean' })
 }
 
 /** The sound is silent, but must not outlast the picture, which would stand still until then. */
@@ -65,7 +68,8 @@ export const boomerangSpeedFilter = (input: string, output: string, speed: numbe
     param.PARAM_FILTER_AUDIO,
     changeTempo(speed),
   ]
-  return createArgs([input], filters, bitrate, output)
+  // Twice as many pictures a second would take twice as long from here on.
+  return createArgs([input], filters, bitrate, output, { rate: 'mean' })
 }
 
 /** For sound. One filter changes it by no more than half, or a hundred times. */

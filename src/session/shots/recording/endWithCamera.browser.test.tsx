@@ -5,7 +5,7 @@ import { StackView } from '../../../app/StackView.tsx'
 import { updatePreferences } from '../../../core/preferences.ts'
 import { getCamera } from '../../../platform/devices/camera.ts'
 import { startProcessing } from '../../../processing/start.ts'
-import { reset } from '../../../shell/navigation.ts'
+import { getEntries, reset } from '../../../shell/navigation.ts'
 import { getStage, handedOver } from '../../../test/sessions.ts'
 import { startSession } from '../../start.ts'
 
@@ -33,6 +33,22 @@ test('a camera that is pulled out ends its clip, and what it had filmed goes to 
   pullOut()
   await expect.poll(handedOver).toHaveLength(1)
   expect(handedOver()[0]?.originalVideo).toMatchObject({ width: 1920, height: 1080, duration: expect.any(Number) })
+})
+
+test('guests are filmed only once for a disk that is full', async () => {
+  const request = window.fetch
+  vi.spyOn(window, 'fetch').mockImplementation((address, options) =>
+    options?.method === 'PUT'
+      ? Promise.resolve(new Response('ENOSPC: no space left on device, write', { status: 500 }))
+      : request(address, options),
+  )
+  const record = vi.spyOn(MediaRecorder.prototype, 'start')
+  updatePreferences({ boomerangBounceDuration: 1 })
+  startSession('boomerang')
+  await expect.poll(() => getEntries().at(-1)?.name).toBe('Session')
+  await expect.poll(() => getEntries().at(-1)?.name).toBe('Main')
+  expect(record).toHaveBeenCalledTimes(1)
+  expect(handedOver()).toEqual([])
 })
 
 test('a camera that is pulled out before its first picture gets its second try at once', async () => {

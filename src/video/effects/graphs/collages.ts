@@ -57,13 +57,13 @@ function rows(count: number) {
 function grid({ width, height }: Size, count: number, layout = rows(count)) {
   const tile = { width: makeCeilEven(width / count), height: makeCeilEven(height / count) }
   const all = labels(count * count, (index) => `sq${index + 1}`)
-  // Tiles with even sides may need more room than there is, and only films of one size can be joined.
+  // Tiles with even sides may need more room than there is, and only films of one size and shape can be joined.
   const isLarger = tile.width * count > width || tile.height * count > height
   return [
     '[f0]',
     `[f0] setpts=PTS-STARTPTS, setsar=1:1, scale=${tile.width}x${tile.height} [square]`,
     `[square]split=${count * count} ${all}`,
-    `${all}xstack=inputs=${count * count}:layout=${layout}${isLarger ? `,crop=${width}:${height}` : ''}`,
+    `${all}xstack=inputs=${count * count}:layout=${layout}${isLarger ? `,crop=${width}:${height}` : ''},setsar=1:1`,
   ].join(';')
 }
 

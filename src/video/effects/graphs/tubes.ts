@@ -1,5 +1,6 @@
 // Looks like the screen of an old television.
 import type { Size } from '../../../core/media/boxes.ts'
+import { COLORS } from '../../arguments.ts'
 import { type EffectValues, labels, threeParts } from './parts.ts'
 
 /** Red, green and blue come apart, and a window swings over five such pictures that hang together. */
@@ -17,7 +18,7 @@ function tube(values: EffectValues, gap: string, strip: string) {
     '[base3][blue]overlay=y=20:shortest=1,format=rgb24[z]',
     "[x][y]blend=all_mode='addition'[xy]",
     "[xy][z]blend=all_mode='addition'[xyz]",
-    `[xyz]crop=${width}:${height - 20}:0:20, scale=${width}:${height}:out_color_matrix=bt709, setsar=1:1[effect]`,
+    `[xyz]crop=${width}:${height - 20}:0:20, scale=${width}:${height}:out_color_matrix=${COLORS}, setsar=1:1[effect]`,
     `[effect]pad=${gap}:0:0:color=black[withBlack]`,
     `[withBlack]split=5${copies}`,
     `${copies}${strip} [endEffect]`,
