@@ -76,8 +76,9 @@ test('guests find the newest photos while all others are still being copied', as
   for (let number = 1; number <= 30; number++) await take(number)
   updatePreferences({ activatePhotoLimit: false })
   let goOn = () => {}
+  const goesOn = new Promise<void>((resolve) => (goOn = resolve))
   vi.mocked(link).mockImplementation(async (from, to) => {
-    if (from.endsWith(nameOf(1))) await new Promise<void>((resolve) => (goOn = resolve))
+    if (from.endsWith(nameOf(1))) await goesOn
     return write(to, 'a copy')
   })
   onTestFinished(() => {
