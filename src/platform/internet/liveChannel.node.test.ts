@@ -47,17 +47,17 @@ test('messages come through until the page has enough', async () => {
 test.each([
   ['refuses', () => server.io.use((_, next) => next(new Error('no')))],
   ['ends each connection at once', () => server.io.on('connection', (guest) => guest.disconnect())],
-])('a server that %s is asked five times more, within many minutes', async (_, prepare) => {
+])('a server that %s is asked again more and more rarely, and all evening', async (_, prepare) => {
   const times: number[] = []
   server.io.engine.on('connection', () => times.push(now()))
   prepare()
   setSpeed(300)
   open()
-  await sleep(20 * MINUTE)
-  const again = times.slice(1).map((time) => time - (times[0] as number))
-  expect(again).toHaveLength(5)
-  expect(again[0]).toBeLessThan(MINUTE)
-  expect(again.at(-1)).toBeGreaterThan(14 * MINUTE)
+  await sleep(41 * MINUTE)
+  const pauses = times.slice(1).map((time, index) => (time - (times[index] as number)) / MINUTE)
+  expect(pauses).toHaveLength(8)
+  expect(pauses[0]).toBeLessThan(1)
+  expect(Math.min(...pauses.slice(4))).toBeGreaterThan(7.5)
 })
 
 test('a connection that stood again counts anew', async () => {

@@ -6,10 +6,7 @@ import { ask, host } from '../host.ts'
 
 const SECOND = 1000
 
-/**
- * Before each attempt to connect again. Together a quarter of an hour: a router restarts in a minute or two, and a venue's
- * internet may be away for longer.
- */
+/** Before each attempt to connect again. The last one repeats: a server may be away for an hour, and comes back. */
 const pauses = [5, 30, 120, 270, 480].map((seconds) => seconds * SECOND)
 
 /** Between two questions whether there is internet, as long as there is no connection. */
@@ -27,8 +24,8 @@ type Handlers = {
 }
 
 /**
- * Connects, and again after each loss. A server that can't be reached is left alone at last, but that counts anew as soon as
- * the internet is back. Answers the function that ends it: call that before you open the next one.
+ * Connects, and again after each loss: more and more rarely, and anew as soon as the internet is back. Answers the function
+ * that ends it: call that before you open the next one.
  */
 export function openLiveChannel(channel: LiveChannel, { onConnect, onMessage, onLost }: Handlers) {
   const run = new Run()
@@ -63,7 +60,7 @@ export function openLiveChannel(channel: LiveChannel, { onConnect, onMessage, on
       if (run.signal.aborted) return
       if (now() - since >= STANDING) rest = [...pauses]
       if (since) onLost()
-      if (await waitForInternet(rest.shift() ?? Number.POSITIVE_INFINITY)) rest = [...pauses]
+      if (await waitForInternet((rest.length > 1 ? rest.shift() : rest[0]) ?? 0)) rest = [...pauses]
       if (run.signal.aborted) return
     }
   }
