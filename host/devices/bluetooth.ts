@@ -1,10 +1,10 @@
 // Bluetooth Low Energy devices around this machine.
-import { readFileSync, writeFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
 import dbus from '@particle/dbus-next'
 import { inTime } from '../inTime.ts'
 import { reasonOf } from '../results.ts'
-import { type Bluez, withBluez } from './bluez.ts'
+import type { Connections } from './bluetoothConnections.ts'
+import { type Bluez, findAdapter, pathOf, withBluez } from './bluez.ts'
 
 /** A device as it advertises itself. `services` are the ids of what it offers, in capital letters, short where they can be. */
 export type Peripheral = { id: string; name?: string; services: readonly string[] }
@@ -13,62 +13,6 @@ export type Peripheral = { id: string; name?: string; services: readonly string[
 export type Characteristic = { id: string; service: string; characteristic: string }
 
 export type Answer<Value> = { ok: true; value: Value } | { ok: false; reason: string }
-
-/** How long the system may take to let go of devices. */
-const LONGEST_GOODBYE = 5000
-
-/**
- * What the booth has connected, in a file: the system holds a device on after the host was killed, and then nobody finds
- * it, nor learns that it has gone. So the next host lets go of these, and of no others: a keyboard is none of its business.
- */
-export function openConnections(file: string) {
-  const ids = new Set(read())
-
-  function read(): string[] {
-    try {
-      return JSON.parse(readFileSync(file, 'utf8'))
-    } catch {
-      // There is none yet, or the power went while it was written: then the system holds nothing either.
-      return []
-    }
-  }
-  function write() {
-    try {
-      writeFileSync(file, JSON.stringify([...ids]))
-    } catch {
-      // A full disk keeps no spinner from turning.
-    }
-  }
-
-  async function letGo() {
-    const goodbye = (bluez: Bluez) =>
-      // One that the system has forgotten is free already.
-      Promise.allSettled([...ids].map((id) => bluez.call(pathOf(bluez, id), 'org.bluez.Device1.Disconnect')))
-    // Without Bluetooth nobody holds them.
-    await inTime(LONGEST_GOODBYE, [], (signal) => withBluez(signal, goodbye)).catch(() => {})
-    ids.clear()
-    write()
-  }
-
-  const connections = {
-    /** Whoever connects a device waits for it: a late goodbye would end the new connection. */
-    free: ids.size ? letGo() : Promise.resolve(),
-    end() {
-      if (ids.size) connections.free = letGo()
-    },
-    add(id: string) {
-      if (ids.has(id)) return
-      ids.add(id)
-      write()
-    },
-    remove(id: string) {
-      if (ids.delete(id)) write()
-    },
-  }
-  return connections
-}
-
-export type Connections = ReturnType<typeof openConnections>
 
 /** `patience` is how long a device may take: one that has been switched on again needs some seconds. */
 export const createBluetooth = (left: AbortSignal, connections: Connections, patience = 15_000) => {
@@ -197,18 +141,8 @@ export const createBluetooth = (left: AbortSignal, connections: Connections, pat
   }
 }
 
-/** The one that is switched on, where there are several. */
-function findAdapter({ all }: Bluez) {
-  const adapters = [...all('Adapter1')]
-  const adapter = adapters.find(([, { Powered }]) => Powered) ?? adapters[0]
-  if (!adapter) throw new Error('this machine has no Bluetooth')
-  return adapter
-}
-
 /** Keyboards and loudspeakers are no business of the booth's. */
 const isOfSystem = ({ Icon = '' }: { Icon?: string }) => /^(input|audio)-/.test(Icon)
-
-const pathOf = (bluez: Bluez, id: string) => `${findAdapter(bluez)[0]}/dev_${id.replaceAll(':', '_')}`
 
 async function search(bluez: Bluez) {
   const [adapter] = findAdapter(bluez)

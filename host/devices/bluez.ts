@@ -108,3 +108,14 @@ export async function withBluez<Answer>(signal: AbortSignal, work: (bluez: Bluez
     bus.disconnect()
   }
 }
+
+/** The one that is switched on, where there are several. */
+export function findAdapter({ all }: Bluez) {
+  const adapters = [...all('Adapter1')]
+  const adapter = adapters.find(([, { Powered }]) => Powered) ?? adapters[0]
+  if (!adapter) throw new Error('this machine has no Bluetooth')
+  return adapter
+}
+
+/** Where the service has a device. */
+export const pathOf = (bluez: Bluez, id: string) => `${findAdapter(bluez)[0]}/dev_${id.replaceAll(':', '_')}`

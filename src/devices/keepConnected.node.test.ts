@@ -1,8 +1,6 @@
-import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { plugInBluetooth } from '../../test/devices/bluetooth.ts'
-import { FakeGoPro } from '../../test/devices/goPro.ts'
+import { afterAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { FakeGoPro, plugInAdapters } from '../../test/devices/goPro.ts'
 import { plugInPrintBox } from '../../test/devices/printBox.ts'
-import { plugInWifi } from '../../test/devices/wireless.ts'
 import { pass, setSpeed } from '../core/clock.ts'
 import { on } from '../core/events.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
@@ -14,13 +12,8 @@ import { ManageGoPro } from './gopro/ManageGoPro.ts'
 import { keepConnected } from './keepConnected.ts'
 import { ManageQuenvar } from './printing/ManageQuenvar.ts'
 
-let bluetooth: Awaited<ReturnType<typeof plugInBluetooth>>
-let wifi: Awaited<ReturnType<typeof plugInWifi>>
-beforeAll(async () => {
-  bluetooth = await plugInBluetooth()
-  wifi = await plugInWifi()
-})
-afterAll(() => Promise.all([bluetooth.end(), wifi.unplug()]))
+const { bluetooth, wifi, unplug } = await plugInAdapters()
+afterAll(unplug)
 
 beforeEach(() => {
   setPreferences({

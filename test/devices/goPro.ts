@@ -2,8 +2,8 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import type { plugInBluetooth } from './bluetooth.ts'
-import type { plugInWifi } from './wireless.ts'
+import { plugInBluetooth } from './bluetooth.ts'
+import { plugInWifi } from './wireless.ts'
 
 type Bluetooth = Awaited<ReturnType<typeof plugInBluetooth>>
 type Wifi = Awaited<ReturnType<typeof plugInWifi>>
@@ -15,6 +15,12 @@ const COMMAND = 'B5F90072-AA8D-11E3-9046-0002A5D5C51B'
 const RESPONSE = 'B5F90073-AA8D-11E3-9046-0002A5D5C51B'
 
 const FOLDER = '/videos/DCIM/100GOPRO/'
+
+/** What a booth needs to reach it through the air. */
+export async function plugInAdapters() {
+  const [bluetooth, wifi] = [await plugInBluetooth(), await plugInWifi()]
+  return { bluetooth, wifi, unplug: () => Promise.all([bluetooth.end(), wifi.unplug()]) }
+}
 
 /** Whoever drives it reads and changes these at any time. */
 export class FakeGoPro {

@@ -1,7 +1,5 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { plugInBluetooth } from '../../../test/devices/bluetooth.ts'
-import { FakeGoPro } from '../../../test/devices/goPro.ts'
-import { plugInWifi } from '../../../test/devices/wireless.ts'
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { FakeGoPro, plugInAdapters } from '../../../test/devices/goPro.ts'
 import { pass, setDate, setSpeed } from '../../core/clock.ts'
 import { on } from '../../core/events.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
@@ -14,13 +12,8 @@ import { readGoPro } from './goPro.ts'
 import { leaveOldNetwork, readKnownGoPros } from './knownGoPros.ts'
 import { ManageGoPro } from './ManageGoPro.ts'
 
-let bluetooth: Awaited<ReturnType<typeof plugInBluetooth>>
-let wifi: Awaited<ReturnType<typeof plugInWifi>>
-beforeAll(async () => {
-  bluetooth = await plugInBluetooth()
-  wifi = await plugInWifi()
-})
-afterAll(() => Promise.all([bluetooth.end(), wifi.unplug()]))
+const { bluetooth, wifi, unplug } = await plugInAdapters()
+afterAll(unplug)
 
 const { shared } = ManageGoPro
 const onFail = vi.fn()

@@ -1,16 +1,14 @@
 // The booth's own changes on their way to the event's backend: in order, and one request at a time. They stand in the store
 // until it has taken or refused them, so neither a page that is killed nor a backend that is away costs any.
-import { after, now, ofDevice } from '../../core/clock.ts'
-import { callBackend, type EventIdentity, isRefusal, isSameEvent } from '../../core/internet/backend.ts'
+import { after, ofDevice } from '../../core/clock.ts'
+import { type EventIdentity, isSameEvent } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import { readPreferences } from '../../core/preferences.ts'
 import { OWN_WRITES, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
-import type { FormPart } from '../../platform/internet/http.ts'
-import type { SettingChange } from './applyChanges.ts'
+import { type Changes, deliver, toKeys } from './deliver.ts'
 import { StateManager } from './StateManager.ts'
 
-type Changes = readonly SettingChange[]
 type OwnWrites = { event: EventIdentity; changes: Changes }
 
 /** How long after its answer the backend may still tell of a change. */
@@ -18,9 +16,6 @@ const ECHO = 2000
 
 /** The photos on the mosaic's wall. */
 export const WALL = 'mosaic_export_data'
-
-/** So long changes are sent one by one. A backend that is broken takes none of them. */
-const PATIENCE = 30_000
 
 /** So many of the stored changes are in the request under way. */
 let underWay = 0
@@ -73,8 +68,6 @@ function ignoreEcho(changes: Changes, request: Promise<unknown>) {
   request.finally(() => after(ofDevice(ECHO), () => StateManager.shared.setIsUpdating(false, keys)))
 }
 
-const toKeys = (changes: Changes) => changes.map(({ key }) => key)
-
 const newestOf = (changes: Changes) =>
   changes.filter(({ key }, position) => position === changes.findLastIndex((one) => one.key === key))
 
@@ -117,44 +110,4 @@ async function send() {
   if (stored.length > 0) store(newestOf(rest))
   underWay = 0
   return !isSilent
-}
-
-type Delivery = { left: Changes; isSilent: boolean }
-
-/** Answers the changes that are to be sent again. What the backend refuses is not among them. */
-async function deliver(event: Readonly<Preferences>, changes: Changes): Promise<Delivery> {
-  const parts = [{ name: 'id_event', value: String(event.eventID) }, ...changes.flatMap(toPart)]
-  const { ok, reason, status } = await callBackend(event, ['events'], { method: 'POST', parts, repeatable: true })
-  if (ok) return { left: [], isSilent: false }
-  debugLog(`The backend has not taken ${toKeys(changes).join(', ')}: ${reason ?? status}`)
-  if (!status) return { left: changes, isSilent: true }
-  if (changes.length > 1 && isAboutValue(status)) return deliverEach(event, changes)
-  return { left: isRefusal(status) ? [] : changes, isSilent: false }
-}
-
-/** Statuses that speak of a value, not of the whole event. */
-const isAboutValue = (status: number) => status >= 500 || [400, 413, 422].includes(status)
-
-/** A single bad value costs no other, and holds none up. */
-async function deliverEach(event: Readonly<Preferences>, changes: Changes): Promise<Delivery> {
-  const end = now() + ofDevice(PATIENCE)
-  const left: SettingChange[] = []
-  for (const [position, change] of changes.entries()) {
-    const delivery = await deliver(event, [change])
-    left.push(...delivery.left)
-    if (delivery.isSilent || now() > end)
-      return { left: [...left, ...changes.slice(position + 1)], isSilent: delivery.isSilent }
-  }
-  return { left, isSilent: false }
-}
-
-/** The backend knows an effect by its key. A list that can't be read is left out. */
-function toPart({ key, val }: SettingChange): FormPart[] {
-  if (!/^(video|slomo|boomerang|gif_animated)_effects$/.test(key)) return [{ name: key, value: String(val) }]
-  try {
-    const entries: { key: string }[] = JSON.parse(val as string)
-    return [{ name: key, value: JSON.stringify(entries.map((entry) => ({ ...entry, effect: entry.key }))) }]
-  } catch {
-    return []
-  }
 }

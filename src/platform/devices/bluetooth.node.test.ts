@@ -1,7 +1,8 @@
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createBluetooth, openConnections } from '../../../host/devices/bluetooth.ts'
+import { createBluetooth } from '../../../host/devices/bluetooth.ts'
+import { openConnections } from '../../../host/devices/bluetoothConnections.ts'
 import { plugInBluetooth } from '../../../test/devices/bluetooth.ts'
 import { connect, disconnect, getConnected, listen, type Peripheral, read, scan, switchOn, write } from './bluetooth.ts'
 

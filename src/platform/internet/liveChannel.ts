@@ -6,13 +6,14 @@ import { ask, host } from '../host.ts'
 
 const SECOND = 1000
 
-/** Before each attempt to connect again. The last one repeats: a server may be away for an hour, and comes back. */
-const pauses = [5, 30, 120, 270, 480].map((seconds) => seconds * SECOND)
+/** Before the first attempts to connect again, and before all others: a server may be away for an hour, and comes back. */
+const pauses = [5, 30, 120, 270].map((seconds) => seconds * SECOND)
+const LONGEST_PAUSE = 480 * SECOND
 
 /** Between two questions whether there is internet, as long as there is no connection. */
 const LOOK = 30 * SECOND
 
-/** A server that accepts a connection only to end it hasn't been reached: otherwise it would be asked all evening. */
+/** A server that accepts a connection only to end it hasn't been reached: otherwise it would be asked every five seconds. */
 const STANDING = 10 * SECOND
 
 type Handlers = {
@@ -60,7 +61,7 @@ export function openLiveChannel(channel: LiveChannel, { onConnect, onMessage, on
       if (run.signal.aborted) return
       if (now() - since >= STANDING) rest = [...pauses]
       if (since) onLost()
-      if (await waitForInternet((rest.length > 1 ? rest.shift() : rest[0]) ?? 0)) rest = [...pauses]
+      if (await waitForInternet(rest.shift() ?? LONGEST_PAUSE)) rest = [...pauses]
       if (run.signal.aborted) return
     }
   }

@@ -1,7 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { plugInBluetooth } from '../../../test/devices/bluetooth.ts'
-import { FakeGoPro } from '../../../test/devices/goPro.ts'
-import { plugInWifi } from '../../../test/devices/wireless.ts'
+import { FakeGoPro, plugInAdapters } from '../../../test/devices/goPro.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { goProCamera } from '../../devices/gopro/goProCamera.ts'
 import { ManageGoPro } from '../../devices/gopro/ManageGoPro.ts'
@@ -13,10 +11,10 @@ import { getMediaPath } from '../photo/outputFiles.ts'
 
 const goPro = new FakeGoPro()
 beforeAll(async () => {
-  const [bluetooth, wifi] = [await plugInBluetooth(), await plugInWifi()]
+  const { bluetooth, wifi, unplug } = await plugInAdapters()
   Object.assign(config, await goPro.switchOn())
   await ManageGoPro.shared.connectWireless(goPro.advertise(bluetooth, wifi).id)
-  return () => Promise.all([bluetooth.end(), wifi.unplug()])
+  return unplug
 })
 afterAll(() => goPro.switchOff())
 
