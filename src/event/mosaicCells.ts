@@ -21,6 +21,13 @@ export const readCells = ({ mosaicExportData }: Pick<Preferences, 'mosaicExportD
 
 export const isFree = ({ value }: MosaicCell) => !value
 
+/** Whether the photo mosaic is on and waits for photos. */
+export function hasFreeTile(preferences: Readonly<Preferences>) {
+  const { mosaicLayoutEnablePhoto, mosaicLayoutArtworkFile, mosaicLayoutOverlay, mosaicExportData } = preferences
+  if (!mosaicLayoutEnablePhoto || !mosaicLayoutArtworkFile || !mosaicLayoutOverlay || !mosaicExportData) return false
+  return readCells(preferences).some(isFree)
+}
+
 /** How many columns and rows the wall has. */
 export const getGrid = (cells: readonly MosaicCell[]): Size => ({
   width: Math.max(0, ...cells.map(({ column }) => column)),

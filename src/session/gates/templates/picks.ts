@@ -2,8 +2,8 @@
 import { CameraType, KalvionSessionType, SlomoRates } from '../../../core/enums.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { type GoPro, takesPhotos } from '../../../devices/gopro/goPro.ts'
+import type { OverlayListEntry } from '../../../overlays/picker/getOverlays.ts'
 import type { LastingChoices } from '../../choices.ts'
-import type { OverlayListEntry } from './getOverlays.ts'
 
 /** Its texts are set on the internet, and only a camera on a cable films in 4K. */
 export type Refusal = 'noInternet' | 'only4K'

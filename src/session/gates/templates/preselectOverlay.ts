@@ -3,7 +3,7 @@ import { getDesign, getEventFileURL } from '../../../core/media/templates.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { makesPicture } from '../../../core/sessionTypes.ts'
-import { isFree, readCells } from '../../../event/mosaicCells.ts'
+import { hasFreeTile } from '../../../event/mosaicCells.ts'
 import type { SessionChoices } from '../../choices.ts'
 
 /** A single template needs no choice. */
@@ -35,10 +35,3 @@ export function preselectOverlay(
 }
 
 const hasCaptions = ({ previewCaptions }: TemplateDesign) => !!previewCaptions?.[0]
-
-/** Whether the photo mosaic is on and waits for photos. */
-export function hasFreeTile(preferences: Readonly<Preferences>) {
-  const { mosaicLayoutEnablePhoto, mosaicLayoutArtworkFile, mosaicLayoutOverlay, mosaicExportData } = preferences
-  if (!mosaicLayoutEnablePhoto || !mosaicLayoutArtworkFile || !mosaicLayoutOverlay || !mosaicExportData) return false
-  return readCells(preferences).some(isFree)
-}

@@ -1,8 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { readPreferences } from '../../../core/preferences.ts'
-import type { TemplateLayout } from '../../../core/records.ts'
-import { LayersView } from '../../../processing/photo/LayersView.tsx'
-import { canvasSize, layers } from '../../../processing/photo/layers.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import type { TemplateLayout } from '../../core/records.ts'
+import { LayersView } from '../../processing/photo/LayersView.tsx'
+import { canvasSize, layers } from '../../processing/photo/layers.ts'
 import type { OverlayListEntry } from './getOverlays.ts'
 import css from './OverlaySelectorOverlay.module.css'
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { KalvionSessionType } from '../../../core/enums.ts'
-import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
-import type { TemplateDesign } from '../../../core/records.ts'
-import { externalFiles, write } from '../../../platform/files.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
+import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
+import type { TemplateDesign } from '../../core/records.ts'
+import { externalFiles, write } from '../../platform/files.ts'
 import { getDesigns, getOverlays, type OverlayListEntry, readLists } from './getOverlays.ts'
 
 const at = (name: string) => `${externalFiles}/${name}`

@@ -1,17 +1,11 @@
 // The designs that guests choose from, read from the event's files.
-import { KalvionSessionType } from '../../../core/enums.ts'
-import {
-  chooseTemplateFiles,
-  getDesign,
-  getEventFileURL,
-  readBuiltIn,
-  readLayout,
-} from '../../../core/media/templates.ts'
-import { type Preferences, readPreferences } from '../../../core/preferences.ts'
-import type { TemplateLayout } from '../../../core/records.ts'
-import { sessionTypes } from '../../../core/sessionTypes.ts'
-import { parseRecord } from '../../../core/values/json.ts'
-import { hasFreeTile } from './preselectOverlay.ts'
+import { KalvionSessionType } from '../../core/enums.ts'
+import { chooseTemplateFiles, getDesign, getEventFileURL, readBuiltIn, readLayout } from '../../core/media/templates.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import type { TemplateLayout } from '../../core/records.ts'
+import { sessionTypes } from '../../core/sessionTypes.ts'
+import { parseRecord } from '../../core/values/json.ts'
+import { hasFreeTile } from '../../event/mosaicCells.ts'
 
 const { photo, animatedgif, animatedVideoGif } = KalvionSessionType
 
