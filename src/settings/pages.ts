@@ -1,4 +1,6 @@
+import { GeneralSettings } from './general/GeneralSettings.tsx'
 import { SessionTimeOuts } from './general/SessionTimeOuts.tsx'
+import { SettingsScreenUI } from './general/SettingsScreenUI.tsx'
 import type { Pages } from './registry.ts'
 
 type GeneralPages = 'menu_general' | 'menu_sessions_timeouts' | 'menu_ui_customisation' | 'menu_tools'
@@ -7,4 +9,8 @@ declare module './registry.ts' {
   interface SettingsPages extends Record<GeneralPages, true> {}
 }
 
-export default { menu_sessions_timeouts: SessionTimeOuts } satisfies Pages<GeneralPages>
+export default {
+  menu_general: GeneralSettings,
+  menu_sessions_timeouts: SessionTimeOuts,
+  menu_ui_customisation: SettingsScreenUI,
+} satisfies Pages<GeneralPages>

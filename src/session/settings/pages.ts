@@ -1,5 +1,6 @@
 import type { Pages } from '../../settings/registry.ts'
 import { SessionSettings } from './SessionSettings.tsx'
+import { TriggerSessions } from './TriggerSessions.tsx'
 
 type SessionPages = 'menu_sessions' | 'menu_trigger_session' | 'menu_photo_functions'
 
@@ -7,4 +8,4 @@ declare module '../../settings/registry.ts' {
   interface SettingsPages extends Record<SessionPages, true> {}
 }
 
-export default { menu_sessions: SessionSettings } satisfies Pages<SessionPages>
+export default { menu_sessions: SessionSettings, menu_trigger_session: TriggerSessions } satisfies Pages<SessionPages>

@@ -4,7 +4,7 @@ import { parseList, parseRecord } from '../../core/values/json.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { chosenValue } from '../../ui/sheet/selection.ts'
-import type { InputRow, Sheet, SheetChoice, SheetOption } from '../../ui/sheet/types.ts'
+import type { InputRow, Sheet, SheetChoice } from '../../ui/sheet/types.ts'
 import { type FileSetting, fileSettingOf } from '../files/fileSetting.ts'
 import type { PageKey } from '../registry.ts'
 import type { SettingsItem } from './sections.ts'
@@ -14,12 +14,14 @@ export type Changes = readonly SettingChange[]
 /** What a tap leads to. */
 export type Answer =
   | Changes
-  /** A sheet whose result becomes changes. */
-  | { sheet: Sheet; save: (result: never) => Changes }
+  /** A sheet whose result becomes changes, or something that the page does. */
+  | { sheet: Sheet; save: (result: never) => Changes | Action }
   | { file: FileSetting }
   | { page: PageKey; title?: string }
-  /** What the page does itself. */
-  | (() => void)
+  | Action
+
+/** What the page does itself. */
+export type Action = () => void
 
 /** `value` is the row's own, or what counts without one. */
 export type Edit = (row: SettingsItem, value: SettingsItem['value'], now: Readonly<Preferences>) => Answer | undefined
@@ -73,14 +75,14 @@ function getSteps({ minValue = 0, maxValue, step = 1 }: SettingsItem, value: Set
   )
 }
 
-/** One of the row's choices. Without any there is nothing to open. */
+/** One of the row's choices, or of the page's own. Without any there is nothing to open. */
 export const choice =
   ({ sheet, save = set }: Own<Sheet<'list'>, string> = {}): Edit =>
   (row, value, now) => {
-    const options = getChoices(row)
-    if (!options.length) return undefined
+    const look = { title: row.title, options: getChoices(row), value, resetValue: true, ...sheet?.(row, now) }
+    if (!look.options.length) return undefined
     return {
-      sheet: { title: row.title, options, value, resetValue: true, ...sheet?.(row, now) },
+      sheet: look,
       save: (result: SheetChoice) => {
         const chosen = chosenValue(result)
         return chosen == null ? [] : save(row, String(chosen), now)
@@ -89,7 +91,7 @@ export const choice =
   }
 
 /** A setting names its choices as a record of labels, or as a list. */
-function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): SheetOption[] {
+export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): { value: string; label: string }[] {
   const text = detail.findLast(({ values }) => values)?.values
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}

@@ -5,10 +5,12 @@ import { push } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Sheet } from '../../ui/sheet/types.ts'
 import { FileEditor } from '../files/FileEditor.tsx'
-import { type Answer, type Edits, usual } from './editors.ts'
+import { type Action, type Answer, type Changes, type Edits, usual } from './editors.ts'
 import type { RowPress } from './PageSections.tsx'
 
 type Opened<Kind extends string> = Extract<Answer, Record<Kind, unknown>>
+
+const carryOut = (answer: Changes | Action) => (typeof answer === 'function' ? answer() : dataUploader(answer))
 
 /** Does what a tap on a row leads to. The page draws the sheets. */
 export function useEditors(edits: Edits, pageTitle?: string) {
@@ -21,8 +23,7 @@ export function useEditors(edits: Edits, pageTitle?: string) {
     const { key = '', option = '' } = row
     const answer = (edits[key] ?? edits[option] ?? usual[option])?.(row, value, readPreferences())
     if (!answer) return
-    if (typeof answer === 'function') answer()
-    else if ('sheet' in answer) {
+    if ('sheet' in answer) {
       setEditor(answer)
       setShown('editor')
     } else if ('file' in answer) {
@@ -31,11 +32,11 @@ export function useEditors(edits: Edits, pageTitle?: string) {
     } else if ('page' in answer) {
       const { page: activePage, title } = answer
       push('SettingsPage', { activePage, pageTitle: title, pageSection: pageTitle, enableBack: true })
-    } else dataUploader(answer)
+    } else carryOut(answer)
   }
 
   function confirm(result: never) {
-    if (editor) dataUploader(editor.save(result))
+    if (editor) carryOut(editor.save(result))
     hide()
   }
 

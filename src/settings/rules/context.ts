@@ -1,7 +1,5 @@
 /** What the rows of some pages show of devices and of lists: the page knows it, no setting does. */
 export type RowContext = {
-  /** Choices of the row "language". */
-  languages?: readonly { value: string; label: string }[]
   /** Choices of the rows that name a font. */
   fonts?: readonly { value: string; label: string }[]
   /** Bluetooth controllers. */

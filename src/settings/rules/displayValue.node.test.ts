@@ -72,16 +72,13 @@ function marginsOf(top: number, right: number): Partial<Preferences> {
   return { printingSelectorQuenvarMarginTop: top, printingSelectorQuenvarMarginRight: right }
 }
 
-test('languages and fonts have the names that the page knows', () => {
-  const language = { key: 'language', value: 'en' }
-  const languages = [
-    { value: 'en', label: 'English' },
-    { value: 'es', label: 'Español' },
-  ]
-  expect(show(language, { demoLanguage: 'es' }, { languages })).toBe('English')
-  expect(show(language, { demoLanguage: 'es', isDemoEvent: true }, { languages })).toBe('Español')
-  expect(show(language)).toBe('en')
+test('a demo event has a language of its own', () => {
+  const language = { key: 'language', value: 'en', detail: [{ values: '{"en":"English","es":"Español"}' }] }
+  expect(show(language, { demoLanguage: 'es' })).toBe('English')
+  expect(show(language, { demoLanguage: 'es', isDemoEvent: true })).toBe('Español')
+})
 
+test('fonts have the names that the page knows', () => {
   const fonts = [{ value: '7', label: 'Lora' }]
   const font = (value?: string) => show({ key: 'tab_text_button_style', value }, {}, { fonts })
   expect([font('7'), font('8'), font('default'), font()]).toEqual(['Lora', '8', 'Default', 'Default'])

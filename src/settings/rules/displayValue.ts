@@ -96,8 +96,7 @@ const margins = [
 /** By the key of the row. */
 const rules: Record<string, Rule | undefined> = {
   // The event and its look
-  language: ({ shown, stored, context }) =>
-    labelIn(context.languages, stored.isDemoEvent ? stored.demoLanguage : stored.language) ?? shown,
+  language: (row) => label()(row.stored.isDemoEvent ? { ...row, value: row.stored.demoLanguage } : row),
   country: label(),
   app_protection_mode: ({ shown }) => {
     const key = protections.get(shown)

@@ -1,0 +1,15 @@
+import { t } from '../../i18n/i18n.ts'
+import { fileSettingOf } from '../../settings/files/fileSetting.ts'
+import { type Edits, set, wheel } from '../../settings/page/editors.ts'
+import { RowsPage } from '../../settings/page/RowsPage.tsx'
+import type { PageProps } from '../../settings/registry.ts'
+
+const edits: Edits = {
+  '360_start_offset': wheel({ save: (row, degrees) => set(row, String(degrees)) }),
+  add_trigger_background: ({ key = '', ...row }) => ({
+    file: { ...fileSettingOf({ ...row, key }), buttonText: t('SETTINGS_TRIGGERS_BG_BUTTON') },
+  }),
+}
+
+/** What starts a session without a tap, and what the booth shows until then. */
+export const TriggerSessions = (props: PageProps) => <RowsPage {...props} edits={edits} />

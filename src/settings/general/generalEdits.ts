@@ -1,0 +1,68 @@
+import { updatePreferences } from '../../core/preferences.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { type TextKey, t } from '../../i18n/i18n.ts'
+import { reset } from '../../shell/navigation.ts'
+import type { IconListOption } from '../../ui/sheet/types.ts'
+import {
+  type Action,
+  type Answer,
+  type Changes,
+  type Edit,
+  type Edits,
+  getChoices,
+  set,
+  text,
+} from '../page/editors.ts'
+import type { SettingsItem } from '../page/sections.ts'
+
+/** What taps on the page do. `askForPasscode` takes a new one, which then protects the menu. */
+export const generalEdits = (askForPasscode: Action): Edits => ({
+  event_name: text({ sheet: () => ({ title: t('SETTINGS_NAME_OF_EVENT_DESCRIPTION'), buttonText: t('BTN_DONE') }) }),
+  language: choiceWheel('SETTINGS_CHOOSE_APP_LANGUAGE', (_, language) => () => speak(language)),
+  country: choiceWheel('SETTINGS_CHOOSE_APP_COUNTRY', set),
+  app_protection_mode(row, _, { qrRequired, passwordRequired }) {
+    const end: Entry = {
+      title: t('SETTINGS_APP_PROTECTION_DISABLE'),
+      icon: 'none',
+      leadsTo: [...set(row, 'disabled'), { key: 'restrict_manage_gallery', val: false }],
+    }
+    if (qrRequired) return menu('SETTINGS_APP_PROTECTION_MODE_MANAGE', [end])
+    const passcode = { icon: 'lock', leadsTo: askForPasscode } as const
+    return passwordRequired
+      ? menu('SETTINGS_APP_PROTECTION_MODE_MANAGE', [
+          { ...passcode, title: t('SETTINGS_APP_PROTECTION_EDIT_PASSWORD') },
+          end,
+        ])
+      : menu('SETTINGS_APP_PROTECTION_MODE_CHOOSE', [
+          { title: t('SETTINGS_APP_QR_CODE'), icon: 'qr', leadsTo: set(row, 'qr_code') },
+          { ...passcode, title: t('SETTINGS_APP_PASSCODE') },
+        ])
+  },
+})
+
+/** One of the row's choices, on a wheel. */
+function choiceWheel(title: TextKey, save: (row: SettingsItem, chosen: string) => Changes | Action): Edit {
+  return (row, value) => {
+    const options = getChoices(row)
+    if (!options.length) return undefined
+    return {
+      sheet: { scrollWheel: true, title: t(title), options, value: String(value ?? ''), buttonText: t('BTN_DONE') },
+      save: (chosen: string) => save(row, chosen),
+    }
+  }
+}
+
+type Entry = IconListOption & { leadsTo: Changes | Action }
+
+/** Does what the first tap asks for. */
+const menu = (title: TextKey, entries: readonly Entry[]): Answer => ({
+  sheet: { iconList: true, title: t(title), options: entries },
+  save: (tapped: string) => entries.find((entry) => entry.title === tapped)?.leadsTo ?? [],
+})
+
+/** The event's own texts come in the new language too, which takes a moment: until then the main screen is shown. */
+function speak(language: string) {
+  updatePreferences({ demoLanguage: language })
+  dataUploader([{ key: 'language', val: language }])
+  reset('Main', { hideAlerts: true })
+}
