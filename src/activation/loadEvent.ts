@@ -118,8 +118,10 @@ async function load(event: EventToLoad, changes: readonly SettingChange[]) {
 /** Guests and operators go on while the files are loaded: the device's own choices are taken as they are by now. */
 function withLatestChoices(loaded: Preferences, mapped: Preferences) {
   const now = readPreferences()
-  // What the files have filled comes from the event.
-  const own = mapping.carried.filter((field) => readField(loaded, field) === readField(mapped, field))
+  // What the files have filled comes from the event. A demo event isn't described in every language that the booth speaks.
+  const own = [...mapping.carried, ...(loaded.isDemoEvent ? ['language'] : [])].filter(
+    (field) => readField(loaded, field) === readField(mapped, field),
+  )
   return own.reduce(
     (next, field) => withField(next, field, readField(now, field) ?? readField(defaultPreferences, field)),
     loaded,

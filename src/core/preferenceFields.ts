@@ -63,8 +63,6 @@ export const defaultPreferences = {
   eventName: '',
   /** As the setting gives it: "en", or with a region, such as "pt-BR". */
   language: Languages.EN as string,
-  /** Applies while a demo event is loaded. */
-  demoLanguage: Languages.EN as string,
   /** A live change of the language: the event is loaded again in the new one. */
   languageUpdateNeeded: false,
   /** Two capital letters. Consent rules and the dial code of phone numbers depend on it. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
+import { refreshEvent } from '../../activation/refreshEvent.ts'
 import { sleep } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { onChange } from '../../core/store.ts'
@@ -47,6 +48,25 @@ test.each([
   await expect.poll(getRoute).toBe('Main')
   expect([i18nInstance.language, readPreferences().language]).toEqual(['es', 'es'])
   expect(await countLoads()).toBe(1)
+})
+
+test('a demo event speaks a language that its backend has no texts for, and goes on with it when it is refreshed', async () => {
+  await dataUploader([{ key: 'language', val: 'fr' }])
+  await expect.poll(getRoute).toBe('Main')
+  expect([i18nInstance.language, readPreferences().language]).toEqual(['fr', 'fr'])
+  expect(await refreshEvent()).toBe('refreshed')
+  expect([i18nInstance.language, readPreferences().language]).toEqual(['fr', 'fr'])
+})
+
+test('an event from an archive speaks the chosen language at once, and after a restart', async () => {
+  updatePreferences({ eventToken: null })
+  await dataUploader([{ key: 'language', val: 'es' }])
+  expect(i18nInstance.language).toBe('es')
+  stop()
+  changeLanguage('en')
+  stop = followLanguage()
+  expect(i18nInstance.language).toBe('es')
+  expect(await countLoads()).toBe(0)
 })
 
 test('a demo event keeps its printer in another language', async () => {

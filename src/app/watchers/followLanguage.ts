@@ -25,6 +25,8 @@ export const followLanguage = () =>
       changeLanguage(language)
       updatePreferences({ languageUpdateNeeded: false })
     } else if (eventToken) whenNoGuest(loadInLanguage)
+    // An event from an archive has nothing to load. That somebody has chosen its language still counts after a restart.
+    else changeLanguage(language)
   })
 
 const loadInLanguage = joinable(async () => {

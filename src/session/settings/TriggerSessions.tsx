@@ -5,7 +5,10 @@ import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'
 
 const edits: Edits = {
-  '360_start_offset': wheel({ save: (row, degrees) => set(row, String(degrees)) }),
+  '360_start_offset': wheel({
+    sheet: () => ({ scrollWheelType: undefined }),
+    save: (row, degrees) => set(row, String(degrees)),
+  }),
   add_trigger_background: ({ key = '', ...row }) => ({
     file: { ...fileSettingOf({ ...row, key }), buttonText: t('SETTINGS_TRIGGERS_BG_BUTTON') },
   }),

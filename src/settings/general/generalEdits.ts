@@ -1,4 +1,3 @@
-import { updatePreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { reset } from '../../shell/navigation.ts'
@@ -62,7 +61,6 @@ const menu = (title: TextKey, entries: readonly Entry[]): Answer => ({
 
 /** The event's own texts come in the new language too, which takes a moment: until then the main screen is shown. */
 function speak(language: string) {
-  updatePreferences({ demoLanguage: language })
   dataUploader([{ key: 'language', val: language }])
   reset('Main', { hideAlerts: true })
 }

@@ -72,10 +72,9 @@ function marginsOf(top: number, right: number): Partial<Preferences> {
   return { printingSelectorQuenvarMarginTop: top, printingSelectorQuenvarMarginRight: right }
 }
 
-test('a demo event has a language of its own', () => {
-  const language = { key: 'language', value: 'en', detail: [{ values: '{"en":"English","es":"Español"}' }] }
-  expect(show(language, { demoLanguage: 'es' })).toBe('English')
-  expect(show(language, { demoLanguage: 'es', isDemoEvent: true })).toBe('Español')
+test('the language is the one that the booth speaks, whatever the event says', () => {
+  const row = { key: 'language', value: 'en', detail: [{ values: '{"en":"English","fr":"Français"}' }] }
+  expect(show(row, { language: 'fr' })).toBe('Français')
 })
 
 test('fonts have the names that the page knows', () => {

@@ -96,7 +96,7 @@ const margins = [
 /** By the key of the row. */
 const rules: Record<string, Rule | undefined> = {
   // The event and its look
-  language: (row) => label()(row.stored.isDemoEvent ? { ...row, value: row.stored.demoLanguage } : row),
+  language: (row) => label()({ ...row, value: row.stored.language }),
   country: label(),
   app_protection_mode: ({ shown }) => {
     const key = protections.get(shown)
