@@ -6,6 +6,7 @@ import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import '../../ui/base.css'
 import { followWindow } from '../../ui/layout.ts'
+import { GeneralSettings } from '../general/GeneralSettings.tsx'
 import { Password } from './Password.tsx'
 
 const onDone = vi.fn()
@@ -65,6 +66,25 @@ test('a new passcode is shown while it is typed, keeps its zeros and protects th
   await button('Done').click()
   expect(onDone).toHaveBeenCalledOnce()
   expect(readPreferences()).toMatchObject({ passcode: '00000', passwordRequired: true, qrRequired: false })
+})
+
+test('an operator chooses to protect the menu, types a passcode, and takes the protection away', async () => {
+  setSpeed(0)
+  const childs = [{ key: 'app_protection_mode', option: 'listbox', title: 'Protection' }]
+  const eventData = [{ key: 'menu_general', childs }]
+  updatePreferences({ passwordRequired: false, passcode: null, restrictManageGallery: true, eventData })
+  await render(<GeneralSettings pageKey="menu_general" />)
+  const choose = async (name: string) => {
+    await page.getByRole('button', { name: /^Protection/ }).click()
+    await pass(1000)
+    await button(name).click()
+  }
+  await choose('Passcode')
+  await type('54321')
+  await button('Done').click()
+  expect(readPreferences()).toMatchObject({ passcode: '54321', passwordRequired: true })
+  await choose('Disable App Protection Mode')
+  expect(readPreferences()).toMatchObject({ passwordRequired: false, restrictManageGallery: false })
 })
 
 test('a PIN has four to eight digits, and is handed over as it was typed', async () => {
