@@ -59,6 +59,9 @@ test.each<[now: Partial<Preferences>, tapped: string, changes: unknown]>([
   expect(press(generalEdits(further), 'app_protection_mode', '', now, tapped)).toEqual(changes)
 })
 
-test('a country is chosen by its name, and stored by its code', () => {
-  expect(press(generalEdits(further), 'country', 'NL', {}, 'BE')).toEqual([{ key: 'country', val: 'BE' }])
+test.each([
+  ['BE', 'BE'],
+  [undefined, 'NL'],
+])('a country is stored by its code: %j chosen where NL is stored', (chosen, val) => {
+  expect(press(generalEdits(further), 'country', '', { country: 'NL' }, chosen)).toEqual([{ key: 'country', val }])
 })

@@ -17,8 +17,8 @@ import type { SettingsItem } from '../page/sections.ts'
 /** What taps on the page do. `askForPasscode` takes a new one, which then protects the menu. */
 export const generalEdits = (askForPasscode: Action): Edits => ({
   event_name: text({ sheet: () => ({ title: t('SETTINGS_NAME_OF_EVENT_DESCRIPTION'), buttonText: t('BTN_DONE') }) }),
-  language: choiceWheel('SETTINGS_CHOOSE_APP_LANGUAGE', (_, language) => () => speak(language)),
-  country: choiceWheel('SETTINGS_CHOOSE_APP_COUNTRY', set),
+  language: choiceWheel('language', 'SETTINGS_CHOOSE_APP_LANGUAGE', (_, language) => () => speak(language)),
+  country: choiceWheel('country', 'SETTINGS_CHOOSE_APP_COUNTRY', set),
   app_protection_mode(row, _, { qrRequired, passwordRequired }) {
     const end: Entry = {
       title: t('SETTINGS_APP_PROTECTION_DISABLE'),
@@ -39,13 +39,17 @@ export const generalEdits = (askForPasscode: Action): Edits => ({
   },
 })
 
-/** One of the row's choices, on a wheel. */
-function choiceWheel(title: TextKey, save: (row: SettingsItem, chosen: string) => Changes | Action): Edit {
-  return (row, value) => {
+/** One of the row's choices, on a wheel that begins with the one in the field. */
+function choiceWheel(
+  field: 'language' | 'country',
+  title: TextKey,
+  save: (row: SettingsItem, chosen: string) => Changes | Action,
+): Edit {
+  return (row, _, now) => {
     const options = getChoices(row)
     if (!options.length) return undefined
     return {
-      sheet: { scrollWheel: true, title: t(title), options, value: String(value ?? ''), buttonText: t('BTN_DONE') },
+      sheet: { scrollWheel: true, title: t(title), options, value: now[field], buttonText: t('BTN_DONE') },
       save: (chosen: string) => save(row, chosen),
     }
   }
