@@ -1,4 +1,5 @@
 import type { Pages } from '../../settings/registry.ts'
+import { PhotoFunctions } from './PhotoFunctions.tsx'
 import { SessionSettings } from './SessionSettings.tsx'
 
 type SessionPages = 'menu_sessions' | 'menu_trigger_session' | 'menu_photo_functions'
@@ -7,4 +8,4 @@ declare module '../../settings/registry.ts' {
   interface SettingsPages extends Record<SessionPages, true> {}
 }
 
-export default { menu_sessions: SessionSettings } satisfies Pages<SessionPages>
+export default { menu_sessions: SessionSettings, menu_photo_functions: PhotoFunctions } satisfies Pages<SessionPages>

@@ -4,7 +4,7 @@ import { parseList, parseRecord } from '../../core/values/json.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { chosenValue } from '../../ui/sheet/selection.ts'
-import type { InputRow, Sheet, SheetChoice, SheetOption } from '../../ui/sheet/types.ts'
+import type { InputRow, Sheet, SheetChoice } from '../../ui/sheet/types.ts'
 import { type FileSetting, fileSettingOf } from '../files/fileSetting.ts'
 import type { PageKey } from '../registry.ts'
 import type { SettingsItem } from './sections.ts'
@@ -60,18 +60,23 @@ export const wheel =
 /** Nobody turns a wheel further, and the page has to draw them all. */
 const MOST_STEPS = 500
 
-/** Rows without a highest value go to ten. Of too many values, those around the current one are within reach. */
-function getSteps({ minValue = 0, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
+/** A row that lacks a limit goes from 0 to 10. Of too many values, those around the current one are within reach. */
+function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
+  const [lowest, highest, wanted] =
+    minValue === undefined || maxValue === undefined ? [0, 10, 1] : [minValue, maxValue || 10, Math.abs(step)]
   // An event's description may hold any number. No setting is finer than a thousandth.
-  const size = Math.abs(step) >= 0.001 ? Math.abs(step) : 1
-  const last = Math.max(0, Math.floor(((maxValue || 10) - minValue) / size + 1e-6))
-  const current = Math.round((Number(value) - minValue) / size) || 0
+  const size = wanted >= 0.001 ? wanted : 1
+  const last = Math.max(0, Math.floor((highest - lowest) / size + 1e-6))
+  const current = Math.round((Number(value) - lowest) / size) || 0
   const first = Math.max(0, Math.min(current - MOST_STEPS / 2, last - MOST_STEPS))
-  // Tenths don't add up exactly.
+  // Among 0.9 and 1.1 stands 1.0.
+  const decimals = Math.min(3, Math.max(countDecimals(lowest), countDecimals(size)))
   return Array.from({ length: Math.min(last, MOST_STEPS) + 1 }, (_, index) =>
-    String(Number((minValue + (first + index) * size).toFixed(3))),
+    (lowest + (first + index) * size).toFixed(decimals),
   )
 }
+
+const countDecimals = (number: number) => String(number).split('.')[1]?.length ?? 0
 
 /** One of the row's choices. Without any there is nothing to open. */
 export const choice =
@@ -89,7 +94,7 @@ export const choice =
   }
 
 /** A setting names its choices as a record of labels, or as a list. */
-function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): SheetOption[] {
+export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>) {
   const text = detail.findLast(({ values }) => values)?.values
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}
