@@ -94,7 +94,7 @@ export const choice =
   }
 
 /** A setting names its choices as a record of labels, or as a list. */
-export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>) {
+export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): { value: string; label: string }[] {
   const text = detail.findLast(({ values }) => values)?.values
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}
