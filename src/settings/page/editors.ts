@@ -60,6 +60,8 @@ export const wheel =
 /** Nobody turns a wheel further, and the page has to draw them all. */
 const MOST_STEPS = 500
 
+const countDecimals = (number: number) => String(number).split('.')[1]?.length ?? 0
+
 /** A row that lacks a limit goes from 0 to 10. Of too many values, those around the current one are within reach. */
 function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
   const [lowest, highest, wanted] =
@@ -75,8 +77,6 @@ function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: Setting
     (lowest + (first + index) * size).toFixed(decimals),
   )
 }
-
-const countDecimals = (number: number) => String(number).split('.')[1]?.length ?? 0
 
 /** One of the row's choices. Without any there is nothing to open. */
 export const choice =
