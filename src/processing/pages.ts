@@ -1,5 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
 import { PreviewMosaic } from './mosaic/wall/PreviewMosaic.tsx'
+import { PhotoEffectsSettings } from './photo/settings/PhotoEffectsSettings.tsx'
 
 type ProcessingPages =
   | 'menu_photo_effects'
@@ -15,6 +16,7 @@ declare module '../settings/registry.ts' {
 }
 
 export default {
+  menu_photo_effects: PhotoEffectsSettings,
   mosaic_layout_preview: PreviewMosaic,
   mosaic_marking_preview_wall: PreviewMosaic,
   mosaic_export_data: PreviewMosaic,

@@ -1,4 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
+import { VideoFunctions } from './settings/VideoFunctions.tsx'
+import { VideoOuputs } from './settings/VideoOuputs.tsx'
 
 type VideoPages =
   'menu_video_outputs' | 'menu_video_functions' | 'menu_video_effects' | 'SETTING_VIDEO_GALLERY_EFFECTS_TITLE'
@@ -7,4 +9,7 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<VideoPages, true> {}
 }
 
-export default {} satisfies Pages<VideoPages>
+export default {
+  menu_video_functions: VideoFunctions,
+  menu_video_outputs: VideoOuputs,
+} satisfies Pages<VideoPages>

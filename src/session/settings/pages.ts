@@ -1,4 +1,5 @@
 import type { Pages } from '../../settings/registry.ts'
+import { PhotoFunctions } from './PhotoFunctions.tsx'
 import { SessionSettings } from './SessionSettings.tsx'
 import { TriggerSessions } from './TriggerSessions.tsx'
 
@@ -8,4 +9,8 @@ declare module '../../settings/registry.ts' {
   interface SettingsPages extends Record<SessionPages, true> {}
 }
 
-export default { menu_sessions: SessionSettings, menu_trigger_session: TriggerSessions } satisfies Pages<SessionPages>
+export default {
+  menu_sessions: SessionSettings,
+  menu_trigger_session: TriggerSessions,
+  menu_photo_functions: PhotoFunctions,
+} satisfies Pages<SessionPages>

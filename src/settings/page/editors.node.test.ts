@@ -19,21 +19,22 @@ const choices = (values: string): SettingsItem => ({
 test.each([
   { limits: { minValue: 0, maxValue: 3 }, offers: ['0', '1', '2', '3'] },
   { limits: { minValue: 0.1, maxValue: 0.5, step: 0.1 }, offers: ['0.1', '0.2', '0.3', '0.4', '0.5'] },
+  { limits: { minValue: 0.5, maxValue: 1.5, step: 0.5 }, offers: ['0.5', '1.0', '1.5'] },
   { limits: { minValue: -50, maxValue: 60, step: 50 }, offers: ['-50', '0', '50'] },
-  { limits: {}, offers: ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10'] },
+  { limits: { minValue: 0.1, step: 0.1 }, offers: ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10'] },
   { limits: { minValue: 5, maxValue: 2 }, offers: ['5'] },
-  { limits: { maxValue: 3, step: 0 }, offers: ['0', '1', '2', '3'] },
-  { limits: { maxValue: 3, step: -1 }, offers: ['0', '1', '2', '3'] },
+  { limits: { minValue: 0, maxValue: 3, step: 0 }, offers: ['0', '1', '2', '3'] },
+  { limits: { minValue: 0, maxValue: 3, step: -1 }, offers: ['0', '1', '2', '3'] },
 ])('a wheel from $limits offers $offers', ({ limits, offers }) => {
   expect(open({ key: 'time', option: 'dialpicker', ...limits }, 1).sheet.options).toEqual(offers)
 })
 
 test.each([
-  { limits: { maxValue: 1e9 }, value: 30, next: ['29', '30', '31'] },
-  { limits: { maxValue: 1e9 }, value: 5e8, next: ['499999999', '500000000', '500000001'] },
-  { limits: { maxValue: 1e9 }, value: 1e9, next: ['999999999', '1000000000'] },
-  { limits: { maxValue: 10, step: 1e-8 }, value: 5, next: ['4', '5', '6'] },
-  { limits: { minValue: -1e9, maxValue: 1e9, step: 0.1 }, value: null, next: ['-0.1', '0', '0.1'] },
+  { limits: { minValue: 0, maxValue: 1e9 }, value: 30, next: ['29', '30', '31'] },
+  { limits: { minValue: 0, maxValue: 1e9 }, value: 5e8, next: ['499999999', '500000000', '500000001'] },
+  { limits: { minValue: 0, maxValue: 1e9 }, value: 1e9, next: ['999999999', '1000000000'] },
+  { limits: { minValue: 0, maxValue: 10, step: 1e-8 }, value: 5, next: ['4', '5', '6'] },
+  { limits: { minValue: -1e9, maxValue: 1e9, step: 0.1 }, value: null, next: ['-0.1', '0.0', '0.1'] },
 ])('a wheel from $limits stays small, and $value can be changed', ({ limits, value, next }) => {
   const { options = [] } = open({ key: 'time', option: 'dialpicker', ...limits }, value).sheet
   expect(options.length).toBeLessThan(1000)

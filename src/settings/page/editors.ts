@@ -62,16 +62,21 @@ export const wheel =
 /** Nobody turns a wheel further, and the page has to draw them all. */
 const MOST_STEPS = 500
 
-/** Rows without a highest value go to ten. Of too many values, those around the current one are within reach. */
-function getSteps({ minValue = 0, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
+const countDecimals = (number: number) => String(number).split('.')[1]?.length ?? 0
+
+/** A row that lacks a limit goes from 0 to 10. Of too many values, those around the current one are within reach. */
+function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
+  const [lowest, highest, wanted] =
+    minValue === undefined || maxValue === undefined ? [0, 10, 1] : [minValue, maxValue || 10, Math.abs(step)]
   // An event's description may hold any number. No setting is finer than a thousandth.
-  const size = Math.abs(step) >= 0.001 ? Math.abs(step) : 1
-  const last = Math.max(0, Math.floor(((maxValue || 10) - minValue) / size + 1e-6))
-  const current = Math.round((Number(value) - minValue) / size) || 0
+  const size = wanted >= 0.001 ? wanted : 1
+  const last = Math.max(0, Math.floor((highest - lowest) / size + 1e-6))
+  const current = Math.round((Number(value) - lowest) / size) || 0
   const first = Math.max(0, Math.min(current - MOST_STEPS / 2, last - MOST_STEPS))
-  // Tenths don't add up exactly.
+  // Among 0.9 and 1.1 stands 1.0.
+  const decimals = Math.min(3, Math.max(countDecimals(lowest), countDecimals(size)))
   return Array.from({ length: Math.min(last, MOST_STEPS) + 1 }, (_, index) =>
-    String(Number((minValue + (first + index) * size).toFixed(3))),
+    (lowest + (first + index) * size).toFixed(decimals),
   )
 }
 

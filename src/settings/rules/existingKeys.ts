@@ -36,6 +36,9 @@ export function getExistingKeys(page: string): (string | null)[] {
   })
 }
 
+/** All rows that a page may ever show: for an event without a settings tree, where none of them is hidden. */
+export const listKeys = (page: keyof typeof table) => table[page].flatMap(({ keys }): string[] => keys)
+
 /** What the search may lead to: a key that one page shows counts everywhere. */
 export function getSearchableKeys(): Set<string> {
   const stored = readStored()

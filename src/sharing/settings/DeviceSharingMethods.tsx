@@ -2,10 +2,7 @@ import { type TextKey, t } from '../../i18n/i18n.ts'
 import { type Edits, text } from '../../settings/page/editors.ts'
 import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'
-import table from '../../settings/rules/existingKeys.json'
-
-/** Without an event's settings tree the page has all its rows, wherever the booth stands. */
-const withoutTree = table.menu_device_sharing_methods.flatMap(({ keys }) => keys)
+import { listKeys } from '../../settings/rules/existingKeys.ts'
 
 const message = (title: TextKey) =>
   text({
@@ -24,5 +21,5 @@ const edits: Edits = {
 
 /** Which ways to share guests have here, what their messages say, and how they are asked for their consent. */
 export const DeviceSharingMethods = (props: PageProps) => (
-  <RowsPage {...props} edits={edits} withoutTree={withoutTree} />
+  <RowsPage {...props} edits={edits} withoutTree={listKeys('menu_device_sharing_methods')} />
 )

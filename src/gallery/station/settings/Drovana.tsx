@@ -4,11 +4,8 @@ import { type TextKey, useTranslation } from '../../../i18n/i18n.ts'
 import { type Edit, form, usual } from '../../../settings/page/editors.ts'
 import { RowsPage } from '../../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../../settings/registry.ts'
-import table from '../../../settings/rules/existingKeys.json'
+import { listKeys } from '../../../settings/rules/existingKeys.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
-
-/** Without an event's settings tree the page has all its rows. */
-const withoutTree = table.menu_offline_sharing.flatMap(({ keys }) => keys)
 
 const forms = {
   add_contact_details: form('SETTINGS_DROVANA_FILL_IN_CONTACT', {
@@ -53,7 +50,7 @@ export function Drovana(props: PageProps) {
     <RowsPage
       {...props}
       edits={{ ...forms, generate_qr_network: joining, generate_qr_for_drovana: joining }}
-      withoutTree={withoutTree}
+      withoutTree={listKeys('menu_offline_sharing')}
       next={next}
     >
       <SettingsBottomSheet
