@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Stabilisation } from '../../core/enums.ts'
 import { defaultPreferences } from '../../core/preferences.ts'
 import { applyChanges } from '../../event/sync/applyChanges.ts'
+import type { Changes } from '../../settings/page/editors.ts'
 import { getDefaultPageData, getPageSections, getValue, type SettingsItem } from '../../settings/page/sections.ts'
 import { listKeys } from '../../settings/rules/existingKeys.ts'
 import type { WheelEntry } from '../../ui/sheet/types.ts'
@@ -42,8 +43,8 @@ test.each([
 })
 
 test('without a settings tree too, a level is stored as films read it', () => {
-  const { save } = open('video_stabilisation')
-  expect(applyChanges(defaultPreferences, save('normal' as never)).videoStabilisation).toBe(Stabilisation.NORMAL)
+  const changes = open('video_stabilisation').save('normal' as never) as Changes
+  expect(applyChanges(defaultPreferences, changes).videoStabilisation).toBe(Stabilisation.NORMAL)
 })
 
 const longer = '[{"recordTime":30},{"recordTime":"20"},{"recordTime":10,"speed":2}]'
