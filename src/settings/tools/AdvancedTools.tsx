@@ -8,6 +8,7 @@ import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { type Edits, missing } from '../page/editors.ts'
 import { RowsPage } from '../page/RowsPage.tsx'
 import type { PageProps } from '../registry.ts'
+import { useReprocessing } from './audio/useReprocessing.tsx'
 import { getMissingTools } from './missingTools.ts'
 import { NoInternet } from './NoInternet.tsx'
 
@@ -25,10 +26,11 @@ const withoutTree = [
 export function AdvancedTools(props: PageProps) {
   const { t } = useTranslation()
   const [opened, setOpened] = useState<Opened | undefined>(() => (isConnected() ? undefined : 'noInternet'))
+  const reprocessing = useReprocessing()
   const close = () => setOpened(undefined)
 
   const edits: Edits = {
-    reprocess_audio: missing,
+    reprocess_audio: () => reprocessing.open,
     delete_temporal_files: () => () => setOpened('deletion'),
     network_speed_test_tools: missing,
     tools_permissions: () => () => navigate('Onboarding', { fromSettings: true }),
@@ -48,6 +50,7 @@ export function AdvancedTools(props: PageProps) {
       except={getMissingTools()}
       highlight={props.showHighlight ? 'mirtelo_create_new' : undefined}
     >
+      {reprocessing.sheets}
       <NoInternet show={opened === 'noInternet'} onClose={close} />
       <SettingsBottomSheet
         infoWindow
