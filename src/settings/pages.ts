@@ -2,6 +2,7 @@ import { GeneralSettings } from './general/GeneralSettings.tsx'
 import { SessionTimeOuts } from './general/SessionTimeOuts.tsx'
 import { SettingsScreenUI } from './general/SettingsScreenUI.tsx'
 import type { Pages } from './registry.ts'
+import { AdvancedTools } from './tools/AdvancedTools.tsx'
 
 type GeneralPages = 'menu_general' | 'menu_sessions_timeouts' | 'menu_ui_customisation' | 'menu_tools'
 
@@ -13,4 +14,5 @@ export default {
   menu_general: GeneralSettings,
   menu_sessions_timeouts: SessionTimeOuts,
   menu_ui_customisation: SettingsScreenUI,
+  menu_tools: AdvancedTools,
 } satisfies Pages<GeneralPages>
