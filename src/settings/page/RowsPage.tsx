@@ -39,7 +39,7 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
   useTranslation()
   const sections = useSections(pageKey, tab, withoutTree)
   const [search, setTerm] = useRowSearch(page.search)
-  const { press, sheets } = useEditors(edits, pageTitle)
+  const { press, sheets } = useEditors(edits, pageTitle, context)
 
   const open = useEffectEvent((key: string) => {
     const row = sections.flatMap(({ items }) => items).find((item) => item.key === key)
@@ -65,7 +65,8 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
         showSearchResults={setTerm}
       />
       {tabs}
-      <div className={layout.body}>
+      {/* Each tab begins at its top. */}
+      <div key={tab} className={layout.body}>
         <div className={sharedStyles.settingsBottomPadding}>
           <PageSections
             sectionBodies={[...sections, { items: page.more ?? [] }]}

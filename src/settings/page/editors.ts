@@ -89,7 +89,7 @@ export const choice =
   }
 
 /** A setting names its choices as a record of labels, or as a list. */
-function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): SheetOption[] {
+export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): SheetOption[] {
   const text = detail.findLast(({ values }) => values)?.values
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}
