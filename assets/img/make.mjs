@@ -1,4 +1,4 @@
-// Draws the menu's pictures into menu_icons/ beside this script, and what photo effects need: node assets/img/make.mjs
+// Draws the menu's pictures into menu_icons/ beside this script, and what photos' settings need: node assets/img/make.mjs
 import { writeFileSync } from 'node:fs'
 import * as icons from 'lucide-react'
 import { chromium } from 'playwright-core'

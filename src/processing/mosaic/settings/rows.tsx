@@ -6,27 +6,29 @@ import { fileSettingOf } from '../../../settings/files/fileSetting.ts'
 import { type Changes, color, type Edit, type Edits, getChoices, set, wheel } from '../../../settings/page/editors.ts'
 import { BillboardDimensions } from './BillboardDimensions.tsx'
 
-const chooseSide: Edit = (row, value) => ({
-  sheet: {
-    scrollWheel: true,
-    title: row.title,
-    options: getChoices(row).map(({ value, label }) => ({ value: String(value), label })),
-    value: String(value ?? ''),
-    resetValue: true,
-  },
-  save: (side: string) => set(row, side),
-})
+const chooseSide: Edit = (row, value) => {
+  const options = getChoices(row).map(({ value, label }) => ({ value: String(value), label }))
+  if (!options.length) return undefined
+  return {
+    sheet: { scrollWheel: true, title: row.title, options, value: String(value ?? '') },
+    save: (side: string) => set(row, side),
+  }
+}
 
 export const edits: Edits = {
   dialpicker: wheel({
     // Without limits there is nothing to choose from.
-    sheet: ({ minValue, maxValue }) =>
-      minValue === undefined || maxValue === undefined ? { options: ['0'] } : { resetValue: true },
+    sheet: ({ minValue, maxValue }) => (minValue === undefined || maxValue === undefined ? { options: ['0'] } : {}),
   }),
   color_picker: color({ sheet: ({ description }) => ({ subtitle: description ?? undefined }) }),
   mosaic_marking_photo_text_alignment: chooseSide,
   mosaic_layout_artwork_file: ({ key = '', ...row }) => ({
-    file: { ...fileSettingOf({ ...row, key }), options: { onlyPictures: true } },
+    file: {
+      ...fileSettingOf({ ...row, key }),
+      title: t('SETTINGS_MOSAIC_UPLOAD_ARTWORK'),
+      subtitle: t('SETTINGS_MOSAIC_UPLOAD_ARTWORK_SIZE'),
+      options: { onlyPictures: true },
+    },
   }),
   mosaic_layout_size_calculator: () => ({
     sheet: { infoWindow: true, title: t('SETTINGS_MOSAIC_BB_TITLE'), infoComponent: <BillboardDimensions /> },
