@@ -67,7 +67,6 @@ test('a wall of two by two gets its artwork, its template and a photo, and is fr
   await button('2').click()
   await awaitResult(page)
   await button('Confirm').click()
-  await page.locator('[data-route=Main]').waitFor()
 
   await openMosaic()
   await expect.poll(() => row('Columns').isDisabled()).toBe(true)
