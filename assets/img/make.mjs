@@ -1,4 +1,4 @@
-// Draws the menu's pictures into menu_icons/ beside this script, and what photo effects need: node assets/img/make.mjs
+// Draws the menu's pictures into menu_icons/ beside this script, and what photos' settings need: node assets/img/make.mjs
 import { writeFileSync } from 'node:fs'
 import * as icons from 'lucide-react'
 import { chromium } from 'playwright-core'
@@ -59,6 +59,13 @@ const photoPictures = {
   glam_bg: { width: 1240, height: 1844, style: 'background: radial-gradient(#fcfcfc 40%, #e6e6e6)' },
   // Cut out, since effects are shown before any background.
   photo_example: { width: 960, height: 1280, drawing: cast.ada({ x: 480, y: 460, s: 2.5 }) },
+  // A photo on the mosaic's wall.
+  mosaic_photo_example: {
+    width: 730,
+    height: 1070,
+    style: 'background: #b9b2f0',
+    drawing: `<circle cx="365" cy="560" r="430" fill="#d8d4ff"/>${cast.ada({ x: 365, y: 470, s: 2 })}`,
+  },
 }
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' })

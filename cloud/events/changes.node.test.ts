@@ -217,6 +217,17 @@ test("a mosaic's filled cells stay, until its wall gets another size", async () 
   expect(JSON.parse(data[1].value)).toHaveLength(6)
 })
 
+test('a template that was chosen for the mosaic stays, whatever else changes', async () => {
+  const event = await load('party')
+  const key = 'mosaic_layout_overlay'
+  await send(event, [['mosaic_layout_artwork_file', logo('artwork.png')]])
+  expect(JSON.parse(String((await load('party')).read(key)))).toMatchObject({ id: 1, width: 1240 })
+  const chosen = '{"id":2,"width":1844,"height":1240,"preview":"2"}'
+  await send(event, [[key, chosen]])
+  await send(event, [['mosaic_layout_rows', '2']])
+  expect((await load('party')).read(key)).toBe(chosen)
+})
+
 test.each([-300, 300])('booths hear of a change %i milliseconds after its answer', async (delay) => {
   const event = await load('ordinary')
   const told = await follow(event)

@@ -9,8 +9,8 @@ type Template = { id: number; preview: { id: number | string }; position_data?: 
 type Cell = { column: number; row: number; value: string | null }
 
 /**
- * The settings of an event, whose first template fills the mosaic when there is an artwork for one. Booths fill the wall's
- * cells, but never make them: the list always has as many as the settings say.
+ * The settings of an event, whose first template fills the mosaic when there is an artwork for one and nobody has chosen
+ * another. Booths fill the wall's cells, but never make them: the list always has as many as the settings say.
  */
 export function withMosaic(tree: EventDataNode[], template?: Template): EventDataNode[] {
   const nodes = new Map(listNodes(tree).map((node) => [node.key, node]))
@@ -20,8 +20,9 @@ export function withMosaic(tree: EventDataNode[], template?: Template): EventDat
   const { width, height } = layout
   // No wall is larger, whatever a booth writes.
   const [columns, rows] = ['mosaic_layout_columns', 'mosaic_layout_rows'].map((key) => Math.min(Number(read(key)), 60))
+  const first = { id: template.id, width, height, preview: String(template.preview.id) }
   const values: Record<string, object> = {
-    mosaic_layout_overlay: { id: template.id, width, height, preview: String(template.preview.id) },
+    mosaic_layout_overlay: parseRecord(read('mosaic_layout_overlay')) ?? first,
     mosaic_export_data: fitCells(parseList(read('mosaic_export_data')), Number(columns), Number(rows)),
   }
   return mapNodes(tree, (node) => {

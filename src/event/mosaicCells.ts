@@ -34,13 +34,18 @@ export const getGrid = (cells: readonly MosaicCell[]): Size => ({
   height: Math.max(0, ...cells.map(({ row }) => row)),
 })
 
+/** Whether it has another size than the one here. Booths only fill a wall, so this one is the backend's own. */
+export const isOtherWall = (wall: string) =>
+  JSON.stringify(getGrid(readCells({ mosaicExportData: wall }))) !==
+  JSON.stringify(getGrid(readCells(readPreferences())))
+
 /**
  * The backend's wall, with the photos of this booth's that it lacks, since changes of a wall are not sent again. They take
  * only cells that are free.
  */
 export function withOwnPhotos(wall: string) {
+  if (isOtherWall(wall)) return wall
   const [cells, own] = [readCells({ mosaicExportData: wall }), readCells(readPreferences())]
-  if (JSON.stringify(getGrid(cells)) !== JSON.stringify(getGrid(own))) return wall
   const photos = new Map(own.map(({ column, row, value }) => [`${column} ${row}`, value]))
   const joined = cells.map((cell) => ({
     ...cell,

@@ -1,4 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
+import { PhotoMosaic } from './mosaic/settings/PhotoMosaic.tsx'
+import { PreviewCell } from './mosaic/settings/PreviewCell.tsx'
 import { PreviewMosaic } from './mosaic/wall/PreviewMosaic.tsx'
 import { PhotoEffectsSettings } from './photo/settings/PhotoEffectsSettings.tsx'
 
@@ -17,7 +19,9 @@ declare module '../settings/registry.ts' {
 
 export default {
   menu_photo_effects: PhotoEffectsSettings,
+  menu_photo_mosaic: PhotoMosaic,
   mosaic_layout_preview: PreviewMosaic,
   mosaic_marking_preview_wall: PreviewMosaic,
+  mosaic_marking_preview_photo: PreviewCell,
   mosaic_export_data: PreviewMosaic,
 } satisfies Pages<ProcessingPages>

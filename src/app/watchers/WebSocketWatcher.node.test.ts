@@ -66,14 +66,14 @@ test("what another device changes shows here, and comes with the event's next lo
 
 test('a booth that changes the columns of the mosaic gets the cells of the new wall', async () => {
   expect(await loadEventFromJSON({ env: 'prod', eventID: mosaic.id, accessKey: mosaic.accessKey })).toBe(true)
-  const change = async () => {
-    // Again, should the booth not have been connected yet.
-    const columns = getGrid(readCells(readPreferences())).width === 5 ? 6 : 5
-    await dataUploader([{ key: 'mosaic_layout_columns', val: columns }])
-    await sleep(1000)
-    return getGrid(readCells(readPreferences())).width === columns
+  // Who has just connected reads all that it has missed.
+  await sleep(1000)
+  // The wall was just emptied, and the booth takes what it hears of the wall for an echo.
+  for (const columns of [5, 4]) {
+    dataUploader([{ key: 'mosaic_export_data', val: readPreferences().mosaicExportData }])
+    dataUploader([{ key: 'mosaic_layout_columns', val: columns }])
+    await expect.poll(() => getGrid(readCells(readPreferences())).width).toBe(columns)
   }
-  await expect.poll(change).toBe(true)
 })
 
 test('photos that two booths put onto the wall without hearing of each other are all on it', async () => {

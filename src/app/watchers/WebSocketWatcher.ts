@@ -6,8 +6,9 @@ import { decodeLive } from '../../core/tree/settingValues.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../../event/files/liveOverlays.ts'
+import { isOtherWall } from '../../event/mosaicCells.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
-import { dropOwnWrites } from '../../event/sync/ownWrites.ts'
+import { dropOwnWrites, WALL } from '../../event/sync/ownWrites.ts'
 import { readMissed } from '../../event/sync/readMissed.ts'
 import { StateManager } from '../../event/sync/StateManager.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
@@ -55,10 +56,12 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
     if (message.type === 'template') updateOverlays(message.data)
     if (message.type !== 'event' || !Array.isArray(message.data)) return
     const { eventData } = readPreferences()
-    // The backend tells this booth of its own changes, too.
-    const isNews = (key: unknown) => typeof key === 'string' && !StateManager.shared.getEventIsUpdating(key)
+    // The backend tells this booth of its own changes, too. They give the mosaic's wall no other size.
+    const isNews = (key: unknown, value: unknown) =>
+      typeof key === 'string' &&
+      (!StateManager.shared.getEventIsUpdating(key) || (key === WALL && isOtherWall(String(value))))
     const changes = message.data.flatMap((item) =>
-      isNews(item?.key) ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
+      isNews(item?.key, item?.value) ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
     )
     dropOwnWrites(changes.map(({ key }) => key))
     passOn(changes)

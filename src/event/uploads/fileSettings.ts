@@ -5,6 +5,7 @@ import type { EventDataNode } from '../../core/records.ts'
 import type { Setting } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { exists, externalCache, externalFiles, link, list, remove } from '../../platform/files.ts'
+import { loadPicture } from '../../platform/pictures.ts'
 import { readPaths } from '../files/assets.ts'
 import type { UploadedFileEntry } from '../files/fileLists.ts'
 import { deleteUnnamed } from '../sync/clearedFiles.ts'
@@ -36,6 +37,8 @@ export type UploadOptions = {
   skipEventDataUpdate?: boolean
   /** For pictures of the AI, which change their setting in the same way. */
   isPhotoAICustom?: boolean
+  /** What can't be drawn is refused. */
+  onlyPictures?: boolean
 }
 
 export const FileUploadError = { SIZE: 'File size exceeded', TYPE: 'File type invalid', NONE: '' } as const
@@ -90,6 +93,7 @@ async function upload(files: readonly PlacedFile[], options: UploadOptions): Pro
     const limit = getUploadRequirements(key, event.eventData)
     if (limit && (await readSize(val)) > limit * 1_000_000)
       return { ok: false, text: FileUploadError.SIZE, value: String(limit) }
+    if (options.onlyPictures && !(await isPicture(val))) return { ok: false, text: FileUploadError.TYPE }
   }
   const [file] = files
   if (!options.isCustomOverlay || !file) return uploadFiles(event, files, options)
@@ -109,6 +113,12 @@ export function getUploadRequirements(key: string, tree: readonly (EventDataNode
 async function readSize(path: string) {
   const files = await list(path.slice(0, path.lastIndexOf('/')))
   return files?.find((file) => file.path === path)?.size ?? 0
+}
+
+async function isPicture(path: string) {
+  const picture = await loadPicture(path)
+  picture?.close()
+  return !!picture
 }
 
 export type FileRemoval = {

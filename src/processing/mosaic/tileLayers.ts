@@ -46,21 +46,29 @@ const MARGIN = 40
 
 /** Stands at the lower edge, as large as the mosaic's settings say. */
 export function markingLayer(
-  { column, row }: MosaicCell,
+  cell: MosaicCell,
   canvas: Size,
   preferences: Readonly<Preferences>,
 ): TextLayer | undefined {
-  const { mosaicMarkingPhotoTextSize, mosaicMarkingPhotoTextColor, mosaicMarkingPhotoTextStrokeColor } = preferences
+  const { mosaicMarkingPhotoTextSize } = preferences
   const { height } = parseRecord<Partial<Size>>(preferences.mosaicLayoutOverlay) ?? {}
   if (!height || !mosaicMarkingPhotoTextSize) return undefined
-  const size = 14 + mosaicMarkingPhotoTextSize * 2 * (height / 400)
-  return {
-    kind: 'text',
-    lines: [`C${column} / R${row}`],
-    box: { left: MARGIN, top: canvas.height - MARGIN - size, width: canvas.width - 2 * MARGIN, height: size },
-    size,
-    color: mosaicMarkingPhotoTextColor || 'black',
-    align: (['center', 'right'] as const).find((side) => side === preferences.mosaicMarkingPhotoTextAlignment),
-    outline: mosaicMarkingPhotoTextStrokeColor ? { color: mosaicMarkingPhotoTextStrokeColor, width: 2 } : undefined,
-  }
+  return drawMarking(cell, canvas, MARGIN, 14 + mosaicMarkingPhotoTextSize * 2 * (height / 400), preferences)
 }
+
+/** The mark in the colours of the mosaic's settings. */
+export const drawMarking = (
+  { column, row }: Pick<MosaicCell, 'column' | 'row'>,
+  canvas: Size,
+  margin: number,
+  size: number,
+  { mosaicMarkingPhotoTextColor, mosaicMarkingPhotoTextStrokeColor, ...preferences }: Readonly<Preferences>,
+): TextLayer => ({
+  kind: 'text',
+  lines: [`C${column} / R${row}`],
+  box: { left: margin, top: canvas.height - margin - size, width: canvas.width - 2 * margin, height: size },
+  size,
+  color: mosaicMarkingPhotoTextColor || 'black',
+  align: (['center', 'right'] as const).find((side) => side === preferences.mosaicMarkingPhotoTextAlignment),
+  outline: mosaicMarkingPhotoTextStrokeColor ? { color: mosaicMarkingPhotoTextStrokeColor, width: 2 } : undefined,
+})

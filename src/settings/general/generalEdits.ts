@@ -2,23 +2,22 @@ import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { reset } from '../../shell/navigation.ts'
 import type { IconListOption } from '../../ui/sheet/types.ts'
-import {
-  type Action,
-  type Answer,
-  type Changes,
-  type Edit,
-  type Edits,
-  getChoices,
-  set,
-  text,
-} from '../page/editors.ts'
-import type { SettingsItem } from '../page/sections.ts'
+import { type Action, type Answer, type Changes, choiceWheel, type Edits, set, text } from '../page/editors.ts'
 
 /** What taps on the page do. `askForPasscode` takes a new one, which then protects the menu. */
 export const generalEdits = (askForPasscode: Action): Edits => ({
   event_name: text({ sheet: () => ({ title: t('SETTINGS_NAME_OF_EVENT_DESCRIPTION'), buttonText: t('BTN_DONE') }) }),
-  language: choiceWheel('language', 'SETTINGS_CHOOSE_APP_LANGUAGE', (_, language) => () => speak(language)),
-  country: choiceWheel('country', 'SETTINGS_CHOOSE_APP_COUNTRY', set),
+  language: choiceWheel({
+    sheet: (_, { language }) => ({
+      title: t('SETTINGS_CHOOSE_APP_LANGUAGE'),
+      buttonText: t('BTN_DONE'),
+      value: language,
+    }),
+    save: (_, language) => () => speak(language),
+  }),
+  country: choiceWheel({
+    sheet: (_, { country }) => ({ title: t('SETTINGS_CHOOSE_APP_COUNTRY'), buttonText: t('BTN_DONE'), value: country }),
+  }),
   app_protection_mode(row, _, { qrRequired, passwordRequired }) {
     const end: Entry = {
       title: t('SETTINGS_APP_PROTECTION_DISABLE'),
@@ -38,22 +37,6 @@ export const generalEdits = (askForPasscode: Action): Edits => ({
         ])
   },
 })
-
-/** One of the row's choices, on a wheel that begins with the one in the field. */
-function choiceWheel(
-  field: 'language' | 'country',
-  title: TextKey,
-  save: (row: SettingsItem, chosen: string) => Changes | Action,
-): Edit {
-  return (row, _, now) => {
-    const options = getChoices(row)
-    if (!options.length) return undefined
-    return {
-      sheet: { scrollWheel: true, title: t(title), options, value: now[field], buttonText: t('BTN_DONE') },
-      save: (chosen: string) => save(row, chosen),
-    }
-  }
-}
 
 type Entry = IconListOption & { leadsTo: Changes | Action }
 

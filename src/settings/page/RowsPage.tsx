@@ -41,7 +41,7 @@ export function RowsPage({ edits = {}, tab, tabs, context, highlight, next, chil
   useTranslation()
   const sections = useSections({ ...page, tab })
   const [search, setTerm] = useRowSearch(page.search)
-  const { press, sheets } = useEditors(edits, pageTitle)
+  const { press, sheets } = useEditors(edits, pageTitle, context)
 
   const open = useEffectEvent((key: string) => {
     const row = sections.flatMap(({ items }) => items).find((item) => item.key === key)
@@ -67,7 +67,8 @@ export function RowsPage({ edits = {}, tab, tabs, context, highlight, next, chil
         showSearchResults={setTerm}
       />
       {tabs}
-      <div className={layout.body}>
+      {/* Each tab begins at its top. */}
+      <div key={tab} className={layout.body}>
         <div className={sharedStyles.settingsBottomPadding}>
           <PageSections
             sectionBodies={[...sections, { items: page.more ?? [] }]}

@@ -32,7 +32,7 @@ export type Edits = Readonly<Record<string, Edit | undefined>>
 /** How a page differs from the usual: what else its sheet shows, and what it makes of the result. */
 type Own<Look, Result> = {
   sheet?: (row: SettingsItem, now: Readonly<Preferences>) => Partial<Look>
-  save?: (row: SettingsItem, result: Result, now: Readonly<Preferences>) => Changes
+  save?: (row: SettingsItem, result: Result, now: Readonly<Preferences>) => Changes | Action
 }
 
 /** The change that gives the row's setting this value. */
@@ -93,6 +93,15 @@ export const choice =
         return chosen == null ? [] : save(row, String(chosen), now)
       },
     }
+  }
+
+/** The same on a wheel. */
+export const choiceWheel =
+  ({ sheet, save = set }: Own<Sheet<'scrollWheel'>, string> = {}): Edit =>
+  (row, value, now) => {
+    const look = { title: row.title, options: getChoices(row), value: String(value ?? ''), ...sheet?.(row, now) }
+    if (!look.options.length) return undefined
+    return { sheet: { scrollWheel: true, ...look }, save: (chosen: string) => save(row, chosen, now) }
   }
 
 /** A setting names its choices as a record of labels, or as a list. */

@@ -1,10 +1,12 @@
 import { useState } from 'react'
-import { readPreferences } from '../../core/preferences.ts'
+import { readPreferences, useFromPreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { push } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Sheet } from '../../ui/sheet/types.ts'
 import { FileEditor } from '../files/FileEditor.tsx'
+import type { RowContext } from '../rules/context.ts'
+import { getDisabled } from '../rules/rowRules.ts'
 import { type Action, type Answer, type Changes, type Edits, usual } from './editors.ts'
 import type { RowPress } from './PageSections.tsx'
 
@@ -13,14 +15,19 @@ type Opened<Kind extends string> = Extract<Answer, Record<Kind, unknown>>
 const carryOut = (answer: Changes | Action) => (typeof answer === 'function' ? answer() : dataUploader(answer))
 
 /** Does what a tap on a row leads to. The page draws the sheets. */
-export function useEditors(edits: Edits, pageTitle?: string) {
+export function useEditors(edits: Edits, pageTitle?: string, context: RowContext = {}) {
   const [editor, setEditor] = useState<Opened<'sheet'>>()
   const [file, setFile] = useState<Opened<'file'>>()
   const [shown, setShown] = useState<'editor' | 'file'>()
   const hide = () => setShown(undefined)
+  const [pressed, setPressed] = useState('')
+  // Another booth, or the backend, may have closed the setting while its sheet was open.
+  const isClosed = useFromPreferences((preferences) => getDisabled(pressed, context, preferences))
+  if (shown && isClosed) hide()
 
   const press: RowPress = (row, value) => {
     const { key = '', option = '' } = row
+    setPressed(key)
     const answer = (edits[key] ?? edits[option] ?? usual[option])?.(row, value, readPreferences())
     if (!answer) return
     if ('sheet' in answer) {

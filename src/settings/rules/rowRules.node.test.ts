@@ -31,6 +31,9 @@ test.each<[key: string, disabled: boolean, preferences: Partial<Preferences>, co
   ['mosaic_layout_overlay', false, mosaic],
   ['mosaic_layout_overlay', true, { ...mosaic, photoTemplateDesign: defaultPreferences.photoTemplateDesign }],
   ['mosaic_export_data', true, mosaic],
+  ['mosaic_layout_preview', true, { ...mosaic, mosaicLayoutOverlay: '{}' }],
+  ['mosaic_layout_preview', false, { ...mosaic, mosaicLayoutOverlay: '{}', mosaicExportData: '[{}]' }],
+  ['mosaic_layout_size_calculator', false, { ...mosaic, mosaicLayoutOverlay: '{}' }],
   ['beep_sounds', false, {}],
 ])('%s: disabled is %j with %j, %j', (key, disabled, preferences, context = {}) => {
   expect(getDisabled(key, context, withRecord(preferences))).toBe(disabled)

@@ -30,6 +30,8 @@ const noModule: Condition = ({ printingSelectorPrintConnectionType }) =>
 const mosaicInUse: Condition = (_, { disableMosaicSettings }) => disableMosaicSettings
 const mosaicUnfinished: Condition = ({ mosaicLayoutOverlay, mosaicLayoutArtworkFile }) =>
   !mosaicLayoutOverlay || !mosaicLayoutArtworkFile
+/** While the backend is away there may be no cells to show. */
+const mosaicWithoutWall: Condition = (stored, context) => mosaicUnfinished(stored, context) || !stored.mosaicExportData
 
 /** When a row can't be used, by its key. */
 const disabled: Record<string, Condition | undefined> = {
@@ -94,9 +96,9 @@ const disabled: Record<string, Condition | undefined> = {
   mosaic_marking_photo_text_size: mosaicInUse,
   mosaic_marking_photo_text_alignment: mosaicInUse,
   mosaic_layout_size_calculator: mosaicUnfinished,
-  mosaic_layout_preview: mosaicUnfinished,
-  mosaic_marking_preview_wall: mosaicUnfinished,
-  mosaic_export_data: mosaicUnfinished,
+  mosaic_layout_preview: mosaicWithoutWall,
+  mosaic_marking_preview_wall: mosaicWithoutWall,
+  mosaic_export_data: mosaicWithoutWall,
 }
 
 /** Without a record nothing is. */

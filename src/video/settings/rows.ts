@@ -2,9 +2,8 @@
 import { KalvionSessionType, VideoQuality } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { t } from '../../i18n/i18n.ts'
-import { type Changes, type Edit, type Edits, getChoices, number, set, wheel } from '../../settings/page/editors.ts'
+import { type Changes, choiceWheel, type Edits, getChoices, number, set, wheel } from '../../settings/page/editors.ts'
 import { getDefaultPageData, type SettingsItem } from '../../settings/page/sections.ts'
-import type { Sheet } from '../../ui/sheet/types.ts'
 import { getClipPlan } from '../clipPlan.ts'
 
 /** The row of the settings tree that ships with the booth. */
@@ -12,14 +11,6 @@ const findOwn = ({ key }: SettingsItem) => getDefaultPageData('menu_video_functi
 
 /** Sheets have the booth's own titles, whatever the event calls its rows. */
 const getTitle = (row: SettingsItem) => ({ title: findOwn(row)?.title })
-
-/** One of a few levels on a wheel. */
-const level =
-  (getSheet: (row: SettingsItem) => Pick<Sheet<'scrollWheel'>, 'title' | 'options' | 'buttonText'>): Edit =>
-  (row, value) => ({
-    sheet: { scrollWheel: true, value: String(value ?? ''), ...getSheet(row) },
-    save: (chosen: string) => set(row, chosen),
-  })
 
 /** The longest that a video may take. No planned clip takes longer. */
 export function setLongest(row: SettingsItem, seconds: number, now: Readonly<Preferences>): Changes {
@@ -37,18 +28,22 @@ export const functions: Edits = {
     sheet: getTitle,
     save: (row, seconds) => setLongest(row, seconds, readPreferences()),
   }),
-  video_stabilisation: level((row) => {
-    const levels = getChoices(row)
-    return { ...getTitle(row), options: levels.length ? levels : getChoices(findOwn(row) ?? {}) }
+  video_stabilisation: choiceWheel({
+    sheet(row) {
+      const levels = getChoices(row)
+      return { ...getTitle(row), options: levels.length ? levels : getChoices(findOwn(row) ?? {}) }
+    },
   }),
 }
 
 export const outputs: Edits = {
-  video_compression: level(() => ({
-    title: t('SETTING_SESSION_COMPRESSION'),
-    options: [VideoQuality.LQ, VideoQuality.MQ, VideoQuality.HQ, VideoQuality.UHQ],
-    buttonText: t('BTN_DONE'),
-  })),
+  video_compression: choiceWheel({
+    sheet: () => ({
+      title: t('SETTING_SESSION_COMPRESSION'),
+      options: [VideoQuality.LQ, VideoQuality.MQ, VideoQuality.HQ, VideoQuality.UHQ],
+      buttonText: t('BTN_DONE'),
+    }),
+  }),
   video_target_max_size: number({
     sheet: (_, { videoTargetMaxSize }) => ({
       title: t('SETTING_SESSION_COMPRESS_CUSTOM_TARGET'),
