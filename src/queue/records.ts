@@ -93,7 +93,7 @@ export function putFirst(path: string) {
  * Removes what earlier runs left in the folder of files that nobody needs again, once that is certain. What comes there
  * meanwhile stays, and so do guests' files: they go with their guest.
  */
-export async function clearCacheFolder(whenSafe: Promise<unknown>) {
+export async function clearCacheFolder(whenSafe?: Promise<unknown>) {
   const left = await list(externalCache)
   await whenSafe
   for (const { path } of left ?? []) if (path !== guestFolders) remove(path)

@@ -16,6 +16,8 @@ import { useEditors } from './useEditors.tsx'
 type Props = PageProps & {
   /** The rows that the page has for an event without a settings tree; all that it may show, when absent. */
   withoutTree?: readonly string[]
+  /** Rows that it doesn't have, whatever the tree says. */
+  except?: readonly string[]
   /** Rows that no settings tree has. */
   more?: SettingsItem[]
   edits?: Edits
@@ -34,10 +36,10 @@ type Props = PageProps & {
 }
 
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
-export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highlight, next, children, ...page }: Props) {
+export function RowsPage({ edits = {}, tab, tabs, context, highlight, next, children, ...page }: Props) {
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
-  const sections = useSections(pageKey, tab, withoutTree)
+  const sections = useSections({ ...page, tab })
   const [search, setTerm] = useRowSearch(page.search)
   const { press, sheets } = useEditors(edits, pageTitle)
 
@@ -82,14 +84,17 @@ export function RowsPage({ withoutTree, edits = {}, tab, tabs, context, highligh
   )
 }
 
-function useSections(pageKey: string, tab = pageKey, withoutTree?: readonly string[]) {
+function useSections({ pageKey, tab = pageKey, withoutTree, except = [] }: Props) {
   const { preferences } = usePreferences()
   const keys = getExistingKeys(tab)
   const allowed = keys.length ? keys : getExistingKeys(pageKey)
+  const isThere = (key: string | null) => !key || !except.includes(key)
   const nodes = getPageData(tab, preferences?.eventData)
-  if (nodes) return getPageSections(nodes, allowed, preferences)
+  if (nodes) return getPageSections(nodes, allowed.filter(isThere), preferences)
   // What counts only with the guests' consent hides row by row.
-  return getPageSections(getDefaultPageData(tab), withoutTree ?? allowed, { disclaimerAllFunctions: true })
+  return getPageSections(getDefaultPageData(tab), (withoutTree ?? allowed).filter(isThere), {
+    disclaimerAllFunctions: true,
+  })
 }
 
 /** What the page is searched for. The row that a search before asked for counts until the operator types something else. */

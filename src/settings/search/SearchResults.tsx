@@ -5,6 +5,7 @@ import { PageRow } from '../../ui/rows/PageRow.tsx'
 import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsSectionHeader } from '../../ui/rows/SettingsSectionHeader.tsx'
 import { getSearchableKeys } from '../rules/existingKeys.ts'
+import { getMissingTools } from '../tools/missingTools.ts'
 import { useOpenPage } from '../useOpenPage.ts'
 import { findSettings, type SearchResultGroup, type SearchResultItem } from './findSettings.ts'
 import css from './SearchPage.module.css'
@@ -15,7 +16,9 @@ type Props = { tree: readonly EventDataNode[]; term: string; pages: readonly Eve
 export const SearchResults = memo(function SearchResults({ tree, term, pages }: Props) {
   const { t } = useTranslation()
   const openPage = useOpenPage()
-  const groups = findSettings(tree, { term, pages, allowed: getSearchableKeys() })
+  const allowed = getSearchableKeys()
+  for (const key of getMissingTools()) allowed.delete(key)
+  const groups = findSettings(tree, { term, pages, allowed })
   const count = groups.flatMap(({ subItems }) => subItems).length
 
   const navigateTo = ({ key, title, section }: SearchResultGroup, hit: SearchResultItem) =>

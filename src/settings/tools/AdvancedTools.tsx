@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { isConnected } from '../../platform/internet/network.ts'
+import { clearCacheFolder } from '../../queue/records.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { navigate } from '../../shell/navigation.ts'
+import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { type Edits, missing } from '../page/editors.ts'
+import { RowsPage } from '../page/RowsPage.tsx'
+import type { PageProps } from '../registry.ts'
+import { getMissingTools } from './missingTools.ts'
+import { NoInternet } from './NoInternet.tsx'
+
+type Opened = 'noInternet' | 'deletion'
+
+const withoutTree = [
+  'reprocess_audio',
+  'delete_temporal_files',
+  'network_speed_test_tools',
+  'mirtelo_create_new',
+  'mirtelo_manage_gallery',
+]
+
+/** What operators do now and then: nothing here is a setting. */
+export function AdvancedTools(props: PageProps) {
+  const { t } = useTranslation()
+  const [opened, setOpened] = useState<Opened | undefined>(() => (isConnected() ? undefined : 'noInternet'))
+  const close = () => setOpened(undefined)
+
+  const edits: Edits = {
+    reprocess_audio: missing,
+    delete_temporal_files: () => () => setOpened('deletion'),
+    network_speed_test_tools: missing,
+    tools_permissions: () => () => navigate('Onboarding', { fromSettings: true }),
+  }
+
+  function deleteTemporaryFiles() {
+    close()
+    clearCacheFolder()
+    showBanner('SETTINGS_DEL_TEMP_FILES_SUCCESS', 'success')
+  }
+
+  return (
+    <RowsPage
+      {...props}
+      edits={edits}
+      withoutTree={withoutTree}
+      except={getMissingTools()}
+      highlight={props.showHighlight ? 'mirtelo_create_new' : undefined}
+    >
+      <NoInternet show={opened === 'noInternet'} onClose={close} />
+      <SettingsBottomSheet
+        infoWindow
+        title={t('CLOSE_EVENT_WARNING_TITLE')}
+        value={t('SETTINGS_DEL_TEMP_FILES_TEXT')}
+        infoButtons={[{ title: t('BTN_DELETE'), alertStyle: true, onPress: deleteTemporaryFiles }]}
+        show={opened === 'deletion'}
+        onClose={close}
+      />
+    </RowsPage>
+  )
+}
