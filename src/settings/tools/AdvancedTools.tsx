@@ -10,6 +10,7 @@ import { RowsPage } from '../page/RowsPage.tsx'
 import type { PageProps } from '../registry.ts'
 import { getMissingTools } from './missingTools.ts'
 import { NoInternet } from './NoInternet.tsx'
+import { useSpeedTest } from './speed/useSpeedTest.tsx'
 
 type Opened = 'noInternet' | 'deletion'
 
@@ -26,11 +27,12 @@ export function AdvancedTools(props: PageProps) {
   const { t } = useTranslation()
   const [opened, setOpened] = useState<Opened | undefined>(() => (isConnected() ? undefined : 'noInternet'))
   const close = () => setOpened(undefined)
+  const speedTest = useSpeedTest()
 
   const edits: Edits = {
     reprocess_audio: missing,
     delete_temporal_files: () => () => setOpened('deletion'),
-    network_speed_test_tools: missing,
+    network_speed_test_tools: () => speedTest.open,
     tools_permissions: () => () => navigate('Onboarding', { fromSettings: true }),
   }
 
@@ -48,6 +50,7 @@ export function AdvancedTools(props: PageProps) {
       except={getMissingTools()}
       highlight={props.showHighlight ? 'mirtelo_create_new' : undefined}
     >
+      {speedTest.sheets}
       <NoInternet show={opened === 'noInternet'} onClose={close} />
       <SettingsBottomSheet
         infoWindow
