@@ -69,6 +69,8 @@ export interface SharingEntry<Action = SharingAction> {
   email?: string
   phoneNr?: string
   url?: string
+  /** Of an upload, how often its file has been replaced since. */
+  version?: number
 }
 
 /** A recipient whom a guest named while the result was being made. */

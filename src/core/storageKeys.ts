@@ -26,6 +26,8 @@ export const FINISHED_RESULTS = 'finished_results'
 export const OWN_WRITES = 'own_writes'
 /** The event whose backend lacks photos that this booth has put onto the wall of the mosaic. */
 export const WALL_BEHIND = 'wall_behind'
+/** How many films have kept their sound when all were to get another one, until the operator has read it. */
+export const OLD_SOUNDS = 'old_sounds'
 /** A key, though it looks like a volume. */
 export const EXP_BOOTH_VOLUME = '0.5'
 /** Since when the idle lock keeps the booth closed. */

@@ -35,9 +35,12 @@ export function findRequest(queue: Queue, path: string, request: SharingEntry) {
   return undefined
 }
 
-/** A guest may ask again for a message that was sent before: that is another request. */
+/**
+ * A guest may ask again for a message that was sent before: that is another request. So is the upload of a file that has
+ * been replaced meanwhile.
+ */
 const isInState = (stored: SharingEntry, request: SharingEntry) =>
-  isSameRequest(stored, request) && stored.finished === request.finished
+  isSameRequest(stored, request) && stored.finished === request.finished && stored.version === request.version
 
 const isUpload = ({ action, uploaded }: SharingEntry) => action === SharingAction.aws && uploaded
 

@@ -4,7 +4,9 @@ import { sendQueue } from '../app/watchers/sendQueue.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
 import { on } from '../core/events.ts'
+import { getFilePathAWS } from '../core/internet/addresses.ts'
 import { executeWithArguments, getVideoResolution } from '../core/media/ffmpeg.ts'
+import { getNameFromPath } from '../core/media/fileTypes.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from '../core/preferences.ts'
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
@@ -13,7 +15,8 @@ import { externalFiles, remove, write } from '../platform/files.ts'
 import { addEventStats, getStatistics } from '../statistics/statistics.ts'
 import { cloud } from '../test/cloud.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
-import { addItemToQueue, putFirst, type QueueItem, readQueue, setQueue } from './records.ts'
+import { getAWSConfig } from './bucket.ts'
+import { addItemToQueue, putFirst, type QueueItem, readQueue, reUploadFileToCloud, setQueue } from './records.ts'
 import { SendOutQueue } from './SendOutQueue.ts'
 import { uploadCreds } from './uploadCreds.ts'
 
@@ -189,6 +192,19 @@ test('a file whose guests wait for it goes online before those that have waited 
   await expect.poll(isOnline).toBe(true)
   const uploads = (await cloud.calls('storage')).filter(({ method, path }) => method === 'PUT' && path.endsWith('.jpg'))
   expect(uploads.map(({ path }) => path.split('/').at(-1)?.[0]).join()).toBe('1,4,2,3')
+})
+
+test('a file that is replaced during its upload goes online again', async () => {
+  await addItemToQueue(picture, [])
+  const stop = on('putAWSObjectProgress', async () => {
+    stop()
+    await write(picture, 'a new picture')
+    reUploadFileToCloud(picture)
+  })
+  queue.catchUp()
+  await expect.poll(() => requests().every(({ finished }) => finished)).toBe(true)
+  const address = getFilePathAWS(`${getAWSConfig()?.prefix}${getNameFromPath(picture)}`) as string
+  expect(await (await fetch(address)).text()).toBe('a new picture')
 })
 
 test('the last guests get their message too, though nobody comes after them', async () => {

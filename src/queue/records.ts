@@ -81,6 +81,17 @@ export function addRequests(path: string, entries: readonly SharingEntry[]) {
   )
 }
 
+/** Brings a file online again that has been replaced. An upload under way, which is of the old one, no longer counts. */
+export function reUploadFileToCloud(path: string) {
+  const name = getNameFromPath(path)
+  const renew = (entry: SharingEntry) =>
+    entry.action === SharingAction.aws
+      ? { ...entry, uploaded: false, finished: false, version: (entry.version ?? 0) + 1 }
+      : entry
+  const queue = readQueue()
+  if (queue) setQueue(queue.map((item) => (item.path === name ? { ...item, sharing: item.sharing.map(renew) } : item)))
+}
+
 /** Puts a file before all others, unless it is online. The run under way leaves the others to the next one. */
 export function putFirst(path: string) {
   const name = getNameFromPath(path)

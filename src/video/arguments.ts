@@ -51,6 +51,12 @@ export const manageQuality = (bitrate: Bitrate, { rate, quality = false }: Encod
   param.PARAM_OVERWRITE,
 ]
 
+/** The film's sound comes from the second input; without one nothing changes. */
+export const manageAudio = (music: string) => (music ? [param.PARAM_MAP, '0:v:0', param.PARAM_MAP, '1:a:0'] : [])
+
+/** The index stands in front, so that the film plays while it still loads. */
+export const playsAtOnce = ['-movflags', '+faststart']
+
 /** The size of a film for a template: the large ones are made for paper. */
 export const getOutputResolution = ({ width, height }: Size): Size =>
   width > 2000 || height > 2000 ? { width: width / 2, height: height / 2 } : { width, height }

@@ -5,9 +5,10 @@ import { clearCacheFolder } from '../../queue/records.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { navigate } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
-import { type Edits, missing } from '../page/editors.ts'
+import type { Edits } from '../page/editors.ts'
 import { RowsPage } from '../page/RowsPage.tsx'
 import type { PageProps } from '../registry.ts'
+import { useReprocessing } from './audio/useReprocessing.tsx'
 import { getMissingTools } from './missingTools.ts'
 import { NoInternet } from './NoInternet.tsx'
 import { useSpeedTest } from './speed/useSpeedTest.tsx'
@@ -26,11 +27,12 @@ const withoutTree = [
 export function AdvancedTools(props: PageProps) {
   const { t } = useTranslation()
   const [opened, setOpened] = useState<Opened | undefined>(() => (isConnected() ? undefined : 'noInternet'))
-  const close = () => setOpened(undefined)
+  const reprocessing = useReprocessing()
   const speedTest = useSpeedTest()
+  const close = () => setOpened(undefined)
 
   const edits: Edits = {
-    reprocess_audio: missing,
+    reprocess_audio: () => reprocessing.open,
     delete_temporal_files: () => () => setOpened('deletion'),
     network_speed_test_tools: () => speedTest.open,
     tools_permissions: () => () => navigate('Onboarding', { fromSettings: true }),
@@ -50,6 +52,7 @@ export function AdvancedTools(props: PageProps) {
       except={getMissingTools()}
       highlight={props.showHighlight ? 'mirtelo_create_new' : undefined}
     >
+      {reprocessing.sheets}
       {speedTest.sheets}
       <NoInternet show={opened === 'noInternet'} onClose={close} />
       <SettingsBottomSheet

@@ -3,7 +3,16 @@ import type { Size } from '../../core/media/boxes.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { twoDigits } from '../../core/values/numbers.ts'
-import { addInputs, type Bitrate, copyArgs, createArgs, getOutputResolution, tellColors } from '../arguments.ts'
+import {
+  addInputs,
+  type Bitrate,
+  copyArgs,
+  createArgs,
+  getOutputResolution,
+  manageAudio,
+  playsAtOnce,
+  tellColors,
+} from '../arguments.ts'
 
 /** A picture over the whole film; empty without one. */
 export const overlayFilter = (input: string, output: string, bitrate: Bitrate, size: Size, picture: string) =>
@@ -36,14 +45,9 @@ export const trimAudio = (music: string, output: string, duration: number | stri
   ...[param.PARAM_PRESET, param.SPEED, '-vn', output],
 ]
 
-/**
- * Music takes the place of the film's own sound; empty without any. The index stands in front, so that the film plays
- * while it still loads.
- */
-export function audioProcessFilter(input: string, output: string, music: string, bitrate: Bitrate) {
-  const maps = music ? [param.PARAM_MAP, '0:v:0', param.PARAM_MAP, '1:a:0'] : []
-  return createArgs([input, music], [...maps, ...tellColors, '-movflags', '+faststart'], bitrate, output)
-}
+/** Music takes the place of the film's own sound; empty without any. */
+export const audioProcessFilter = (input: string, output: string, music: string, bitrate: Bitrate) =>
+  createArgs([input, music], [...manageAudio(music), ...tellColors, ...playsAtOnce], bitrate, output)
 
 /** A clip's own sound, with quiet music beneath it. */
 export const mixAudioFiles = (clip: string, music: string, output: string) => [

@@ -39,6 +39,12 @@ export async function openCopies(media: Media, event: AbortSignal) {
   }
 }
 
+/** Shows the new file where the gallery has replaced one. */
+export async function renewCopy(name: string) {
+  const copy = `${stationFolder}/Gallery/${name}`
+  if ((await remove(copy)).ok) await copyFileToGallery(`${gallery}/${name}`, copy)
+}
+
 async function copyFileToGallery(from: string, to: string) {
   const copied = await link(from, to)
   if (!copied.ok) debugLog(`Drovana HTML - error copying file to server ${from} - Error: ${copied.reason}`)
