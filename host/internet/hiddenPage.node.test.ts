@@ -1,10 +1,11 @@
 import { once } from 'node:events'
-import { mkdtemp, readdir, readFile } from 'node:fs/promises'
+import { mkdtemp, readdir } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { findPrograms } from '../../test/programs.ts'
 import { openPaths } from '../paths.ts'
 import { createHiddenPage } from './hiddenPage.ts'
 
@@ -32,13 +33,6 @@ afterAll(() => {
   server.close()
 })
 
-/** The command lines of what works in the data folder, without its helpers. */
-async function findPrograms() {
-  const read = (id: string) => readFile(`/proc/${id}/cmdline`, 'utf8').catch(() => '')
-  const commands = await Promise.all((await readdir('/proc')).map(async (id) => ({ id: +id, command: await read(id) })))
-  return commands.filter(({ command }) => command.includes(data))
-}
-
 const sayHello = `addEventListener('load', () => report(document.querySelector('p').textContent))`
 
 test("only the booth's script reports, and only from the page itself", async () => {
@@ -49,7 +43,7 @@ test("only the booth's script reports, and only from the page itself", async () 
   expect(await done).toEqual({ ok: true })
   expect(reports).toEqual(['Hello'])
   expect(await readdir(join(data, 'unfinished'))).toEqual([])
-  await expect.poll(findPrograms).toEqual([])
+  await expect.poll(() => findPrograms(data)).toEqual([])
 })
 
 test.each([
@@ -69,6 +63,6 @@ test.each([
   })
   const done = drive(address, sayHello, crash)
   await loaded
-  for (const { id, command } of await findPrograms()) if (command.includes(name)) process.kill(id, 'SIGKILL')
+  for (const { id, command } of await findPrograms(data)) if (command.includes(name)) process.kill(id, 'SIGKILL')
   expect(await done).toEqual({ ok: false, reason })
 })
