@@ -59,8 +59,10 @@ async function openPage(
 
   const crash = once(events, 'Inspector.targetCrashed')
   events.on('Runtime.bindingCalled', ({ payload }) => onReport(payload))
-  // Until somebody answers, the page stands still.
-  events.on('Page.javascriptDialogOpening', () => inPage('Page.handleJavaScriptDialog', { accept: false }))
+  // Until somebody answers, the page stands still. It may have closed the question itself by then.
+  events.on('Page.javascriptDialogOpening', () => {
+    inPage('Page.handleJavaScriptDialog', { accept: false }).catch(() => {})
+  })
   for (const domain of ['Page', 'Runtime', 'Inspector']) await inPage(`${domain}.enable`)
   await inPage('Runtime.addBinding', { name: 'report', executionContextName: world })
   // The frames in the page are others' again.
