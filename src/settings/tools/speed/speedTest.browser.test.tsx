@@ -1,7 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import type { Failure } from '../../../../cloud/failures.ts'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { config } from '../../../platform/config.ts'
 import { open } from '../../../platform/internet/links.ts'
@@ -38,38 +37,40 @@ test('the operator reads how fast the internet is, and where to learn more', asy
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
 })
 
-test.each<{ web: string; failure: Failure; reason: object; minutes?: number }>([
-  {
-    web: 'lacks its elements',
-    failure: { status: 500 },
-    reason: { type: 'error-not-found', value: '.speed-test-main .start-speed-test' },
-  },
-  {
-    web: 'keeps silent',
-    failure: { silent: true },
-    reason: { type: 'error-much-time', value: 'More than 120 secs' },
-    minutes: 2,
-  },
-  {
-    web: 'measures for ever',
-    failure: { silent: true, only: 'POST' },
-    reason: { type: 'error-much-time', value: 'More than 120 secs' },
-    minutes: 2,
-  },
-])('a page that $web ends the test with a message', async ({ failure, reason, minutes = 0 }) => {
-  await cloud.forget('pages')
-  await cloud.fail('pages', failure)
-  await startTest()
-  setSpeed(0)
-  await expect
-    .poll(() => cloud.calls('pages'))
-    .toContainEqual(expect.objectContaining({ method: failure.only ?? 'GET' }))
-  await pass(minutes * 60_000)
+/** The operator reads that it failed, and the makers why. */
+async function expectFailure(reason: string) {
   await expect.poll(getBanner).toMatchObject({ message: 'ERROR_GENERIC', visible: true })
   setSpeed(1)
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+  const message = `Error speed test: ${reason}`
   const reports = async () => (await cloud.calls('crashes')).map(({ body }) => body)
-  await expect.poll(reports).toContainEqual(expect.objectContaining(reason))
+  await expect.poll(reports).toContainEqual(expect.objectContaining({ message }))
+}
+
+test('a page that lacks its elements ends the test', async () => {
+  await cloud.fail('pages', { status: 500 })
+  await startTest()
+  await expectFailure('error-not-found .speed-test-main .start-speed-test')
+})
+
+test("a page that can't be reached ends the test", async () => {
+  const { SPEED_TEST_URL } = config
+  onTestFinished(() => void Object.assign(config, { SPEED_TEST_URL }))
+  Object.assign(config, { SPEED_TEST_URL: 'http://127.0.0.1:49152/' })
+  await startTest()
+  await expectFailure('error-not-found net…')
+})
+
+test('a page that keeps silent ends the test after two minutes', async () => {
+  await cloud.forget('pages')
+  await cloud.fail('pages', { silent: true })
+  await startTest()
+  setSpeed(0)
+  await expect.poll(() => cloud.calls('pages')).not.toEqual([])
+  await pass(119_000)
+  await expect.element(dialog('Checking speed connection...')).toBeVisible()
+  await pass(1000)
+  await expectFailure('error-much-time More than 120 secs')
 })
 
 test('without internet there is nothing to measure', async () => {

@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { debugLog } from '../../../core/log/debugLog.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
-import { crashReports } from '../../../platform/internet/crashReports.ts'
 import { open as openLink } from '../../../platform/internet/links.ts'
 import { showBanner } from '../../../shell/banner.ts'
+import { logError } from '../../../shell/errors.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { NoInternet } from '../NoInternet.tsx'
 import { describeSpeed } from './describeSpeed.ts'
@@ -27,9 +26,7 @@ export function useSpeedTest() {
 
   function errorSpeedTest({ type, value }: SpeedTestMessage) {
     if (type === 'error-no-internet') return setSheet('noInternet')
-    const text = `Error speed test: ${type} ${value}`
-    debugLog(text)
-    crashReports.report(text, { type, value })
+    logError(`Error speed test: ${type} ${value}`)
     close()
     showBanner('ERROR_GENERIC')
   }
