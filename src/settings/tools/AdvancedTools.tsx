@@ -9,6 +9,7 @@ import type { Edits } from '../page/editors.ts'
 import { RowsPage } from '../page/RowsPage.tsx'
 import type { PageProps } from '../registry.ts'
 import { useReprocessing } from './audio/useReprocessing.tsx'
+import { checkAvailabilityMirtelo } from './createReel.ts'
 import { getMissingTools } from './missingTools.ts'
 import { NoInternet } from './NoInternet.tsx'
 import { useSpeedTest } from './speed/useSpeedTest.tsx'
@@ -35,6 +36,7 @@ export function AdvancedTools(props: PageProps) {
     reprocess_audio: () => reprocessing.open,
     delete_temporal_files: () => () => setOpened('deletion'),
     network_speed_test_tools: () => speedTest.open,
+    mirtelo_create_new: () => checkAvailabilityMirtelo,
     tools_permissions: () => () => navigate('Onboarding', { fromSettings: true }),
   }
 

@@ -6,21 +6,14 @@ import { openStore } from '../../../src/core/store.ts'
 import { externalCache } from '../../../src/platform/files.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { ProcessingRun } from '../../../src/processing/ProcessingRun.ts'
+import { listRuns, runAgain, time } from './ffmpegRuns.ts'
 
 declare global {
   /** Milliseconds for a film of ten seconds, for FFmpeg's runs alone, and for a single run that would do the same. */
   function makeFilm(): Promise<{ film: number; runs: number; single: number }>
 }
 
-/** The lists that FFmpeg was given. */
-const lists: string[][] = []
-const { send } = WebSocket.prototype
-WebSocket.prototype.send = function (text) {
-  const { name, args } = JSON.parse(String(text))
-  if (`${name}` === 'ffmpeg,run') lists.push(args[0])
-  send.call(this, text)
-}
-
+const lists = listRuns()
 connect()
 await openStore()
 const recording = `${externalCache}/recording.mp4`
@@ -36,22 +29,10 @@ globalThis.makeFilm = async () => {
   const film = await time(() => run.start())
   if (run.getState().stage !== 'finished') throw new Error('There is no film')
   const made = [...lists]
-  const runs = await time(async () => {
-    for (const list of made) await again(list)
-  })
+  const runs = await time(() => runAgain(made))
   const fill = 'scale=1080:1920:force_original_aspect_ratio=increase,crop=1080:1920,setsar=1'
   const single = await time(() =>
-    again(['-i', recording, '-vf', fill, '-preset', 'ultrafast', `${externalCache}/1.mp4`]),
+    runAgain([['-i', recording, '-vf', fill, '-preset', 'ultrafast', `${externalCache}/1.mp4`]]),
   )
   return { film, runs, single }
-}
-
-async function again(list: string[]) {
-  if (!(await executeWithArguments([...list, '-y']))) throw new Error(`FFmpeg refuses ${list}`)
-}
-
-async function time(work: () => Promise<unknown>) {
-  const begun = performance.now()
-  await work()
-  return performance.now() - begun
 }

@@ -9,13 +9,14 @@ import { OLD_SOUNDS } from '../../../core/storageKeys.ts'
 import { writeJson } from '../../../core/store.ts'
 import { safeName } from '../../../core/values/texts.ts'
 import { readGallery } from '../../../gallery/files/localGallery.ts'
+import type { LocalGalleryRecord } from '../../../gallery/files/records.ts'
 import { renewCopy } from '../../../gallery/station/pages/copyMedia.ts'
 import { t } from '../../../i18n/i18n.ts'
 import { copy, externalCache, remove } from '../../../platform/files.ts'
 import { clearCacheFolder, reUploadFileToCloud } from '../../../queue/records.ts'
 import { showBanner } from '../../../shell/banner.ts'
 import type { UploadSlot } from '../../../ui/sheet/types.ts'
-import { reprocessAudio } from '../../../video/reprocessAudio.ts'
+import { readFacts, reprocessAudio } from '../../../video/reprocessAudio.ts'
 
 /** What the operator reads meanwhile. */
 let status: string | undefined
@@ -53,25 +54,36 @@ async function replaceAll(song: string, title: string) {
   const { eventID } = readPreferences()
   const films = await findFilms()
   if (films.length === 0) return
+  // What a crash interrupts is known to the next page.
   let left = films.length
+  writeJson(OLD_SOUNDS, left)
   const copies: Promise<unknown>[] = []
-  for (const [index, { name, path }] of films.entries()) {
-    // What a crash interrupts is known to the next page.
+
+  async function putInPlace({ name, path }: LocalGalleryRecord, result: string) {
+    // The file takes the film's place as a whole.
+    const { ok } = await copy(result, path)
+    remove(result)
+    if (!ok) return
+    left--
     writeJson(OLD_SOUNDS, left)
+    reUploadFileToCloud(path)
+    copies.push(writeToAlbum(path), renewCopy(name))
+  }
+
+  // FFmpeg never waits: meanwhile the film before is put in its place, and the next one is looked at.
+  let placed = Promise.resolve()
+  let facts = readFacts(films[0]?.path)
+  for (const [index, film] of films.entries()) {
     setStatus(`${title} (${index + 1}/${films.length})`)
-    const result = `${externalCache}/temp-result-${name}`
-    const isMade = await reprocessAudio(path, song, result)
+    const result = `${externalCache}/temp-result-${film.name}`
+    const made = reprocessAudio(film.path, song, result, await facts)
+    facts = readFacts(films[index + 1]?.path)
+    const [isMade] = await Promise.all([made, placed])
     // The gallery may be the next event's by now.
     if (readPreferences().eventID !== eventID) return
-    // A copy takes the film's place only when it is whole.
-    if (isMade && (await copy(result, path)).ok) {
-      left--
-      reUploadFileToCloud(path)
-      copies.push(writeToAlbum(path), renewCopy(name))
-    }
-    remove(result)
+    if (isMade) placed = putInPlace(film, result)
   }
-  writeJson(OLD_SOUNDS, left)
+  await placed
   await Promise.all(copies)
   clearCacheFolder(sleep(2000))
 }
