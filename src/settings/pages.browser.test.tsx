@@ -6,6 +6,7 @@ import { buildNodes, defaultTree } from '../core/tree/defaultTree.ts'
 import { getPageData } from '../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../core/tree/settingValues.ts'
 import { translateIfKey } from '../i18n/i18n.ts'
+import { getBanner } from '../shell/banner.ts'
 import { getEntries, reset } from '../shell/navigation.ts'
 import '../ui/base.css'
 import { collectPages } from './collectPages.ts'
@@ -50,7 +51,7 @@ test('the rows are found', async () => {
   expect(findRows(container)).toHaveLength(6)
 })
 
-/** Answers those that neither changed a setting nor opened a sheet or a page. */
+/** Answers those that neither changed a setting, nor opened a sheet or a page, nor said why they can't. */
 async function tapRows(page: Element) {
   const silent: string[] = []
   const rows = () => findRows(page)
@@ -58,14 +59,12 @@ async function tapRows(page: Element) {
   for (let position = 0; position < rows().length; position++) {
     const row = rows()[position]
     if (!row || row.disabled) continue
-    const [preferences, entries] = [readPreferences(), getEntries()]
+    const look = () => [readPreferences(), getEntries(), getBanner().message]
+    const before = look()
     row.click()
     await pass(200)
     await expect
-      .poll(() => sheet() || readPreferences() !== preferences || getEntries() !== entries, {
-        timeout: 500,
-        interval: 5,
-      })
+      .poll(() => sheet() || look().some((state, index) => state !== before[index]), { timeout: 500, interval: 5 })
       .toBeTruthy()
       .catch(() => silent.push(row.textContent))
     sheet()?.querySelector<HTMLElement>('[aria-label=Close]')?.click()
