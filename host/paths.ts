@@ -12,6 +12,9 @@ export type Paths = Awaited<ReturnType<typeof openPaths>>
 /** The folders below the data folder that the page may reach. */
 const folders = ['files', 'cache', 'album'] as const
 
+/** The helpers of a program that has ended may write for a moment longer. */
+const entirely = { recursive: true, force: true, maxRetries: 5 }
+
 export const assetFolder = join(findProject(dirname(fileURLToPath(import.meta.url))), 'assets')
 
 /** The folder of the whole project, seen from the source or from any part of the built host. */
@@ -26,7 +29,7 @@ export async function openPaths(data: string) {
     roots.set(name, await realpath(join(data, name)))
   }
   // What a program left there when it was killed is incomplete.
-  await rm(join(data, 'unfinished'), { recursive: true, force: true })
+  await rm(join(data, 'unfinished'), entirely)
   await mkdir(join(data, 'unfinished'))
   const realData = await realpath(data)
   let writes = 0
@@ -57,7 +60,7 @@ export async function openPaths(data: string) {
   /** Gives something a place for incomplete files, and clears it away afterwards. */
   async function withUnfinished(action: (unfinished: string) => Promise<unknown>) {
     const unfinished = join(data, 'unfinished', String(++writes))
-    await action(unfinished).finally(() => rm(unfinished, { force: true, recursive: true }))
+    await action(unfinished).finally(() => rm(unfinished, entirely))
   }
 
   /** For the log: with the page's paths, not this machine's. */

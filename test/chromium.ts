@@ -1,4 +1,5 @@
-import { pageFlags, unusedFeatures } from '../host/start/startChromium.ts'
+import { unusedFeatures } from '../host/start/chromium.ts'
+import { pageFlags } from '../host/start/startChromium.ts'
 
 /** Playwright disables them too. Chromium only reads the last of several such flags. */
 const inItsWay = [

@@ -1,6 +1,10 @@
 // What the page does when its host dies, and when another page becomes the booth.
+import { readdir } from 'node:fs/promises'
+import { join } from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
+import { lookFirst, openWedding, tapRow } from './guests.ts'
+import { findPrograms } from './programs.ts'
 
 let booth: Booth
 
@@ -40,4 +44,24 @@ test('gives way to a newer page until somebody wants it back', async () => {
   await page.getByRole('button', { name: 'Use it here' }).click()
   await newer.getByText('open in another window').waitFor()
   await expect.poll(() => page.getByText('open in another window').count()).toBe(0)
+})
+
+test.each([
+  { end: 'host', kill: async () => booth.killHost().then(booth.startHost) },
+  { end: 'page', kill: () => booth.crashPage() },
+])('nothing is left of a hidden web page when its $end dies', async ({ kill }) => {
+  const { page } = booth
+  const hidden = join(booth.data, 'unfinished')
+  await booth.cloud.fail('pages', { silent: true })
+  await openWedding(booth)
+  await tapRow(page, 'Settings')
+  await tapRow(page, 'Advanced tools')
+  await tapRow(page, 'Network speed test')
+  await lookFirst(page)
+  await tapRow(page, 'Test Network Speed')
+  await expect.poll(() => booth.cloud.calls('pages')).not.toEqual([])
+  expect(await findPrograms(hidden)).not.toEqual([])
+  await kill()
+  await expect.poll(() => findPrograms(hidden)).toEqual([])
+  await expect.poll(() => readdir(hidden)).toEqual([])
 })

@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { findPrograms } from './programs.ts'
 
 let data: string
 let parent: ChildProcess
@@ -79,15 +80,7 @@ function start(program = 'dist/host/start.js', ...given: string[]) {
   return started
 }
 
-/** Everything that works with the data folder. */
-async function programs() {
-  const read = (id: string, file: string) => readFile(`/proc/${id}/${file}`, 'utf8').catch(() => '')
-  const found = (await readdir('/proc')).map(async (id) => {
-    const [command, environment] = await Promise.all([read(id, 'cmdline'), read(id, 'environ')])
-    return (command + environment).includes(data) ? [{ id: Number(id), command }] : []
-  })
-  return (await Promise.all(found)).flat()
-}
+const programs = () => findPrograms(data)
 
 /** Chromium's own helpers name their type. */
 const findProgram = async (name: string) =>

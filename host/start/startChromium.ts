@@ -1,7 +1,8 @@
-import { type ChildProcess, spawn } from 'node:child_process'
+import type { ChildProcess } from 'node:child_process'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { env, getuid } from 'node:process'
+import { env } from 'node:process'
+import { spawnChromium } from './chromium.ts'
 import { fillDisplay, findDisplay, scaleOf } from './display.ts'
 
 /** What every window of the booth needs, in tests too. */
@@ -11,25 +12,15 @@ export const pageFlags = [
   '--enable-features=GenericSensorExtraClasses',
 ]
 
-/** Suggestions below an address bar that nobody sees cost each window a second, and 160 MB. */
-export const unusedFeatures = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup']
-
 const kioskFlags = [
   '--kiosk',
-  '--no-first-run',
-  '--noerrdialogs',
-  `--disable-features=${['Translate', ...unusedFeatures]}`,
   // Where there is an X server it is told how large to draw, and Chromium doesn't find a Wayland compositor by itself.
   `--ozone-platform=${env.DISPLAY ? 'x11' : 'wayland'}`,
-  // It would ask for the password of the desktop's key ring.
-  '--password-store=basic',
   // A page behind another window would stop drawing, and its timers would run once a second.
   '--disable-backgrounding-occluded-windows',
   '--disable-background-timer-throttling',
   '--disable-pinch',
   '--overscroll-history-navigation=0',
-  // As root, Chromium doesn't start with its sandbox.
-  ...(getuid?.() === 0 ? ['--no-sandbox'] : []),
 ]
 
 /** What a guest must never be asked for. */
@@ -57,10 +48,8 @@ export async function startChromium(address: string, data: string, moreFlags: st
   })
 
   const ownFlags = [...pageFlags, ...kioskFlags, ...(scale ? [`${scaleFlag}${scale}`] : [])]
-  const flags = [...ownFlags, `--user-data-dir=${profile}`, ...moreFlags, address]
   const dataFolders = `${profile}:${env.XDG_DATA_DIRS || '/usr/local/share:/usr/share'}`
-  // `setpriv` ends Chromium with this process, however that ends: one left over would swallow the next start's window.
-  return spawn('setpriv', ['--pdeathsig', 'TERM', 'chromium', ...flags], {
+  return spawnChromium(profile, [...ownFlags, ...moreFlags, address], {
     detached: true,
     stdio: ['ignore', 'ignore', 'pipe'],
     env: { ...env, GTK_THEME: 'Kalvion', XDG_DATA_DIRS: dataFolders },

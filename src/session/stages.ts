@@ -1,7 +1,7 @@
 // The stages of a session, and what the booth does in them by itself. What guests see is in `stagePages.tsx`.
-import { readPreferences } from '../core/preferences.ts'
+import { keepOrientation } from '../core/keepOrientation.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
-import { getOrientation, lockOrientation } from '../platform/browser/orientation.ts'
+import { getOrientation } from '../platform/browser/orientation.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import type { SessionChoices } from './choices.ts'
 import type { Gate } from './gates/nextGate.ts'
@@ -57,7 +57,7 @@ function skipAnimation(stage: Stage) {
 /** Switched on with a stage, and off when it ends, whichever way. Each answers the function that switches it off. */
 const followers: Partial<Record<Stage, ((session: SessionRun) => () => void)[]>> = {
   countdown: [blinkTorch, turnForPhotos],
-  recording: [keepOrientation, turnSpinner, endAfterTurn, endWithCamera],
+  recording: [standStill, turnSpinner, endAfterTurn, endWithCamera],
 }
 
 export function follow(session: SessionRun) {
@@ -72,10 +72,7 @@ function turnForPhotos(session: SessionRun) {
   return isPhotoType(session.sessionType) ? turnSpinner(session) : () => {}
 }
 
-/** A clip can't be turned half-way. Mirror booths never turn. */
-function keepOrientation() {
-  lockOrientation(getOrientation())
-  return () => {
-    if (!readPreferences().mirrorBoothEnabled) lockOrientation()
-  }
+/** A clip can't be turned half-way. */
+function standStill() {
+  return keepOrientation(getOrientation())
 }

@@ -14,6 +14,7 @@ test.each([
   ],
   ['Minified React error #31; visit https://react.dev/errors/31?args[]=Emma', 'Minified React error #31; visit …'],
   ["can't draw the event's picture", "can't draw the event's picture"],
+  ['Error speed test: error-not-found .speed-test-main .a', 'Error speed test: error-not-found .speed-test-main .a'],
   // What it was about
   [
     "files.read: ENOENT: no such file or directory, open '/kalvion/files/gallery/7-photo.jpg'",

@@ -8,6 +8,7 @@ const ofCode = new RegExp(
   [
     '^(?:[a-z]+[.](?!(?:jpe?g|png|webp|avif|gif|svg|mp4|mov|mp3|json|txt|zip):)[a-zA-Z]+: )?',
     '(?:E[A-Z]+: )?',
+    '(?:Error speed test: )?',
     "(?:Cannot (?:read|set) properties of [a-z]+ [(][a-z]+ing '[a-zA-Z_$][\\w$]*'[)]",
     "|Failed to [a-z]+ '\\w+'(?: on '\\w+')?: ",
     '|[\\w$.]+ is not (?:a function|a constructor|iterable|defined)\\b)?',

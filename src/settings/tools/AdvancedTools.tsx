@@ -5,13 +5,14 @@ import { clearCacheFolder } from '../../queue/records.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { navigate } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
-import { type Edits, missing } from '../page/editors.ts'
+import type { Edits } from '../page/editors.ts'
 import { RowsPage } from '../page/RowsPage.tsx'
 import type { PageProps } from '../registry.ts'
 import { useReprocessing } from './audio/useReprocessing.tsx'
 import { checkAvailabilityMirtelo } from './createReel.ts'
 import { getMissingTools } from './missingTools.ts'
 import { NoInternet } from './NoInternet.tsx'
+import { useSpeedTest } from './speed/useSpeedTest.tsx'
 
 type Opened = 'noInternet' | 'deletion'
 
@@ -28,12 +29,13 @@ export function AdvancedTools(props: PageProps) {
   const { t } = useTranslation()
   const [opened, setOpened] = useState<Opened | undefined>(() => (isConnected() ? undefined : 'noInternet'))
   const reprocessing = useReprocessing()
+  const speedTest = useSpeedTest()
   const close = () => setOpened(undefined)
 
   const edits: Edits = {
     reprocess_audio: () => reprocessing.open,
     delete_temporal_files: () => () => setOpened('deletion'),
-    network_speed_test_tools: missing,
+    network_speed_test_tools: () => speedTest.open,
     mirtelo_create_new: () => checkAvailabilityMirtelo,
     tools_permissions: () => () => navigate('Onboarding', { fromSettings: true }),
   }
@@ -53,6 +55,7 @@ export function AdvancedTools(props: PageProps) {
       highlight={props.showHighlight ? 'mirtelo_create_new' : undefined}
     >
       {reprocessing.sheets}
+      {speedTest.sheets}
       <NoInternet show={opened === 'noInternet'} onClose={close} />
       <SettingsBottomSheet
         infoWindow

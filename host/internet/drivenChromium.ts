@@ -1,0 +1,57 @@
+// A Chromium that nobody sees, and that this program drives through two pipes. Each message is JSON with a zero byte at its
+// end.
+import { EventEmitter } from 'node:events'
+import type { Readable, Writable } from 'node:stream'
+import { spawnChromium } from '../start/chromium.ts'
+
+type Answer = { result?: unknown; error?: { message: string } }
+type Message = Answer & { id?: number; method?: string; params?: unknown }
+
+// What its pages load stays in memory.
+const flags = ['--headless=new', '--incognito', '--remote-debugging-pipe', 'about:blank']
+
+export function startDrivenChromium(profile: string) {
+  const chromium = spawnChromium(profile, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] })
+  const [input, output] = chromium.stdio.slice(3) as [Writable, Readable]
+  const events = new EventEmitter()
+  const waiting: ((answer: Answer) => void)[] = []
+  let rest = ''
+
+  const ended = new Promise<string>((resolve) => {
+    chromium.on('error', ({ message }) => resolve(message))
+    chromium.on('exit', () => resolve('Chromium has ended'))
+  })
+  // It may have ended before it hears a call.
+  input.on('error', () => {})
+  output.setEncoding('utf8').on('data', (text: string) => {
+    const messages = (rest + text).split('\0')
+    rest = messages.pop() ?? ''
+    for (const message of messages) {
+      const { id, method = '', params, ...answer } = JSON.parse(message) as Message
+      if (id === undefined) events.emit(method, params)
+      else waiting[id]?.(answer)
+    }
+  })
+
+  return {
+    events,
+
+    /** Answers why, whatever has ended it. */
+    ended,
+
+    /** Waits for ever when Chromium ends before it answers. */
+    async call<Result>(method: string, params = {}, sessionId?: string) {
+      const { result, error } = await new Promise<Answer>((resolve) => {
+        const id = waiting.push(resolve) - 1
+        input.write(`${JSON.stringify({ id, method, params, sessionId })}\0`)
+      })
+      if (error) throw new Error(`${method}: ${error.message}`)
+      return result as Result
+    },
+
+    end() {
+      chromium.kill('SIGKILL')
+      return ended
+    },
+  }
+}
