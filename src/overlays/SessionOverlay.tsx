@@ -19,21 +19,21 @@ export function SessionOverlay({ sessionType }: { sessionType: OverlayType }) {
   const { t } = useTranslation()
   const { pictures, is4k, index, show } = useOverlays(sessionType)
   const files = useFromPreferences((preferences) => chooseTemplateFiles(preferences, sessionType, index, index))
-  const layout = useAnswer(readSize, sessionType, files)
-  const hasCaptions = useAnswer(askForCaptions, sessionType, files)
   // The one before stays until this one can be drawn. No others are kept, for each is as large as a print.
-  const picture = useAnswer(load, pictures[index])
+  const shown = useAnswer(load, sessionType, files, pictures[index])
   const screen = useScreenSize()
-  if (layout === undefined) return null
+  if (!shown) return null
 
+  const { layout, picture, hasCaptions } = shown
+  // All room is for one whose layout can't be read.
   const { width, height } = layout ?? screen
   const { frame, box } = fitOverlay(screen, { width, height })
   const last = pictures.length - 1
   return (
     <div className={css.frame} style={frame}>
       <div className={css.box} style={{ ...box, '--shape': width / height } as CSSProperties}>
-        {pictures[index] ? (
-          picture && <img src={picture.src} decoding="sync" alt={`${index + 1} / ${pictures.length}`} />
+        {picture ? (
+          <img src={picture.src} decoding="sync" alt={`${index + 1} / ${pictures.length}`} />
         ) : (
           <p className={css.none}>
             {t(overlayNames[sessionType])}
@@ -95,11 +95,11 @@ function listPictures(preferences: Readonly<Preferences>, sessionType: OverlayTy
   })
 }
 
-const load = async (picture?: string) => (picture ? decodePicture(picture) : undefined)
-
-/** Null for a layout that can't be read. */
-const readSize = async (sessionType: OverlayType, files: TemplateFiles) =>
-  (await readOwnLayout(sessionType, files)) ?? null
-
-const askForCaptions = async (sessionType: OverlayType, files: TemplateFiles) =>
-  !sessionTypes[sessionType].isVideo && getCaptionsFromTemplate(layoutPath(sessionType, files))
+async function load(sessionType: OverlayType, files: TemplateFiles, address?: string) {
+  const [layout, picture, hasCaptions] = await Promise.all([
+    readOwnLayout(sessionType, files),
+    address ? decodePicture(address) : undefined,
+    !sessionTypes[sessionType].isVideo && getCaptionsFromTemplate(layoutPath(sessionType, files)),
+  ])
+  return { layout, picture, hasCaptions }
+}
