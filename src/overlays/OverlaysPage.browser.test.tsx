@@ -46,7 +46,7 @@ test('an own overlay joins the event’s, with the layout of its size', async ()
   await expect.poll(told).toEqual(['success', 'SETTINGS_PHOTO_OVERLAYS_ADDED'])
   for (const name of ['Next', 'Next']) await tap(name)
   const picture = page.getByRole('img', { name: '3 / 3' })
-  await expect.poll(() => (picture.element() as HTMLImageElement).naturalWidth).toBe(1440)
+  await expect.poll(() => (picture.element() as HTMLCanvasElement).width).toBe(1440)
   expect(page.getByRole('button', { name: 'Next' }).element()).toBeDisabled()
 })
 
