@@ -3,7 +3,7 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { FileEditor } from '../settings/files/FileEditor.tsx'
 import type { IconName } from '../ui/Icon.tsx'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
-import { saveOverlay, toSetting } from './saveOverlay.ts'
+import { handleChooseFile, toSetting } from './handleChooseFile.ts'
 import { type OverlaySize, type OverlayTable, type OverlayType, overlayNames } from './tables.ts'
 
 /** Each is a sheet, and leads to the next. */
@@ -49,7 +49,11 @@ export function AddOverlay({ table: { sizes, format }, type, step, setStep }: Pr
         iconList
         show={step === 'size'}
         title="Choose your preferred overlay size"
-        options={sizes.map(({ title, icon, layout }) => ({ title: t(title), icon, subTitle: recommend(layout()) }))}
+        options={sizes.map(({ title, icon, layout }) => ({
+          title: t(title),
+          icon,
+          subTitle: getRecommendedText(layout()),
+        }))}
         onConfirm={(chosen) => {
           setSize(sizes.find(({ title }) => t(title) === chosen) ?? sizes[0])
           setStep('file')
@@ -60,12 +64,12 @@ export function AddOverlay({ table: { sizes, format }, type, step, setStep }: Pr
         setting={setting}
         show={step === 'file'}
         onClose={close}
-        save={(chosen) => saveOverlay(setting, chosen)}
+        save={(chosen) => handleChooseFile(setting, chosen)}
       />
     </>
   )
 
-  function recommend({ width, height }: ReturnType<OverlaySize['layout']>) {
+  function getRecommendedText({ width, height }: ReturnType<OverlaySize['layout']>) {
     return `${t('SETTINGS_CUSTOM_OVERLAY_DIMENSION')} ${width} x ${height}px`
   }
 }

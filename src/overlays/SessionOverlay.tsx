@@ -7,8 +7,8 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { loadPicture } from '../platform/pictures.ts'
 import { Tile } from '../ui/Tile.tsx'
 import { useScreenSize } from '../ui/useScreenSize.ts'
+import { adjustOverlaySize } from './adjustOverlaySize.ts'
 import { getCaptionsFromTemplate } from './captions.ts'
-import { fitOverlay } from './fitOverlay.ts'
 import labels from './Labels.module.css'
 import { layoutPath, readOwnLayout } from './picker/getOverlays.ts'
 import css from './SessionOverlay.module.css'
@@ -27,7 +27,7 @@ export function SessionOverlay({ sessionType }: { sessionType: OverlayType }) {
   const { layout, picture, hasCaptions } = shown
   // All room is for one whose layout can't be read.
   const { width, height } = layout ?? screen
-  const { frame, box } = fitOverlay(screen, { width, height })
+  const { frame, box } = adjustOverlaySize(screen, { width, height })
   const last = pictures.length - 1
   return (
     <div className={css.frame} style={frame}>

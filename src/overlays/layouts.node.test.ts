@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fitOverlay } from './fitOverlay.ts'
+import { adjustOverlaySize } from './adjustOverlaySize.ts'
 import { defaultOverlayPhotoLandscape, defaultOverlayVideoSquare } from './layouts.ts'
 
 test('layouts are written as the backend knows them', () => {
@@ -21,7 +21,7 @@ test.each([
   [lying, 1920, 1072, 1260, 714.67],
   [lying, 1072, 1920, 446.67, 780],
 ])('on a screen of $width points, an overlay of %i by %i is %d by %d large', (screen, width, height, ...size) => {
-  const { frame, box } = fitOverlay(screen, { width, height })
+  const { frame, box } = adjustOverlaySize(screen, { width, height })
   expect([box.width, box.height].map((length) => Number(length.toFixed(2)))).toEqual(size)
   expect(frame.height).toBe(screen === upright ? 966 : 800)
 })

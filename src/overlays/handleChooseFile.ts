@@ -24,7 +24,10 @@ export const toSetting = (key: OverlayType, customData: TemplateLayout): OneFile
 })
 
 /** Nobody could take photos with what is no picture, whatever its name says. */
-export async function saveOverlay(setting: OneFile, chosen: readonly UploadSlot[]): Promise<UploadResult | undefined> {
+export async function handleChooseFile(
+  setting: OneFile,
+  chosen: readonly UploadSlot[],
+): Promise<UploadResult | undefined> {
   const { uri = '', size = 0 } = chosen[0] ?? {}
   // One that is too large is refused anyway, and would take much memory to look at.
   const limit = getUploadRequirements(setting.key, readPreferences().eventData)

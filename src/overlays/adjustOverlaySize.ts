@@ -7,7 +7,7 @@ const BESIDE = 314
 const MARGIN = 20
 
 /** The room for an overlay on a screen, and of that the box for a layout of this shape. */
-export function fitOverlay(screen: Size, layout: Size): { frame: Size; box: Size } {
+export function adjustOverlaySize(screen: Size, layout: Size): { frame: Size; box: Size } {
   const { width } = screen
   const height = screen.height - (screen.width > screen.height ? 0 : BESIDE)
   const shape = layout.height / layout.width
