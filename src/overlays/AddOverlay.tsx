@@ -3,8 +3,8 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { FileEditor } from '../settings/files/FileEditor.tsx'
 import type { IconName } from '../ui/Icon.tsx'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
-import { handleChooseFile, toSetting } from './handleChooseFile.ts'
 import { type OverlaySize, type OverlayTable, type OverlayType, overlayNames } from './tables.ts'
+import { toSetting } from './toSetting.ts'
 
 /** Each is a sheet, and leads to the next. */
 export type AddingStep = 'source' | 'size' | 'file'
@@ -60,12 +60,7 @@ export function AddOverlay({ table: { sizes, format }, type, step, setStep }: Pr
         }}
         onClose={close}
       />
-      <FileEditor
-        setting={setting}
-        show={step === 'file'}
-        onClose={close}
-        save={(chosen) => handleChooseFile(setting, chosen)}
-      />
+      <FileEditor setting={setting} show={step === 'file'} onClose={close} />
     </>
   )
 
