@@ -1,7 +1,7 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
 import { endGuest } from '../../core/guest.ts'
 import { deleteAlbum } from '../../core/media/album.ts'
-import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import {
   FINISHED_RESULTS,
   LOCKED_SINCE,
@@ -12,10 +12,12 @@ import {
   MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_UPLOAD_CREDS,
   OWN_WRITES,
+  REMOVED_TEMPLATES,
   WALL_BEHIND,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { ManageQuenvar } from '../../devices/printing/ManageQuenvar.ts'
+import { deleteRemoved } from '../../event/files/removedTemplates.ts'
 import { sendOwnWrites } from '../../event/sync/ownWrites.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
@@ -37,6 +39,7 @@ const eventKeys = [
   MMKV_MIRTELO_USED,
   MMKV_APP_INSTALLED_BUILD,
   OWN_WRITES,
+  REMOVED_TEMPLATES,
   WALL_BEHIND,
 ]
 
@@ -70,6 +73,9 @@ export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
   setPreferences(defaultPreferences)
 }
 
-/** The backend learns the last changes of settings, and no file comes late. Nobody waits long for one that keeps silent. */
+/** The backend learns the last changes, and no file comes late. Nobody waits long for one that keeps silent. */
 const endOfChanges = () =>
-  Promise.race([Promise.all([sendOwnWrites(), UpdatingEventData.shared.end()]), sleep(ofDevice(10_000))])
+  Promise.race([
+    Promise.all([sendOwnWrites(), deleteRemoved(readPreferences()), UpdatingEventData.shared.end()]),
+    sleep(ofDevice(10_000)),
+  ])
