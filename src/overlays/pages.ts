@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { ManageCustomOverlays } from './manager/ManageCustomOverlays.tsx'
 
 type OverlayPages =
   'menu_photo_overlays' | 'menu_video_overlays' | 'SETTINGS_PHOTO_OVERLAYS_MANAGE' | 'SETTINGS_VIDEO_OVERLAYS_MANAGE'
@@ -7,4 +8,7 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<OverlayPages, true> {}
 }
 
-export default {} satisfies Pages<OverlayPages>
+export default {
+  SETTINGS_PHOTO_OVERLAYS_MANAGE: ManageCustomOverlays,
+  SETTINGS_VIDEO_OVERLAYS_MANAGE: ManageCustomOverlays,
+} satisfies Pages<OverlayPages>

@@ -12,6 +12,8 @@ export type OverlayPreviewFile = {
   /** In pixels, such as "1080x1920". */
   size: string
   key: string
+  /** When it was last written, in milliseconds; 0 when nobody looked. */
+  modified: number
 }
 
 /** For photos, AI photos and printed GIFs a list each; none at all when the files can't be read. */
@@ -34,8 +36,8 @@ async function listOverlays(words: Record<string, string>, failure: string) {
       const files: OverlayPreviewFile[] = []
       const own = findOwnOverlay(type)
       if (own) files.push({ ...(await describe(own)), key: word })
-      for (const { path, position } of previews.filter((preview) => preview.type === type))
-        files.push({ ...(await describe(path)), key: `${word}_${position}` })
+      for (const { path, modified, position } of previews.filter((preview) => preview.type === type))
+        files.push({ ...(await describe(path, modified)), key: `${word}_${position}` })
       lists.push(files)
     }
     return lists
@@ -52,10 +54,10 @@ export async function listPreviews() {
   })
   return (files ?? [])
     .sort((one, other) => one.name.localeCompare(other.name))
-    .flatMap(({ name, path }, position) => {
+    .flatMap(({ name, path, modified }, position) => {
       // The first such words are ours. Those after them may be part of a name that the event's owner gave.
       const [, type, kind] = /_([a-z_]+?)_(overlay|background|preview|captions|positioning)_/.exec(name) ?? []
-      return kind === 'preview' ? [{ type, path, position }] : []
+      return kind === 'preview' ? [{ type, path, modified, position }] : []
     })
 }
 
@@ -67,11 +69,11 @@ function findOwnOverlay(type: string) {
   return overlay ? `${externalFiles}/event/${preferences.folderName}/${overlay}` : undefined
 }
 
-async function describe(path: string): Promise<Omit<OverlayPreviewFile, 'key'>> {
+async function describe(path: string, modified = 0): Promise<Omit<OverlayPreviewFile, 'key'>> {
   const picture = await loadPicture(path)
   if (!picture) throw new Error(`no picture: ${path}`)
   const { width, height } = picture
   picture.close()
   const name = height === width ? 'square' : height > width ? 'portrait' : 'landscape'
-  return { path, name, size: `${width}x${height}` }
+  return { path, name, size: `${width}x${height}`, modified }
 }
