@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
-import { type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
 import { buildNodes, defaultTree } from '../core/tree/defaultTree.ts'
 import { getPageData } from '../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../core/tree/settingValues.ts'
@@ -14,8 +14,9 @@ import type { PageKey } from './registry.ts'
 import table from './rules/existingKeys.json'
 
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
-// Rows are only hidden by what a record says, and this one says nothing.
-const record = { eventID: 1, eventData } as Preferences
+// Rows are only hidden by what a record says, and this one says nothing but that the event has no templates.
+const noTemplates = Object.entries(defaultPreferences).filter(([field]) => field.includes('Template'))
+const record = { ...Object.fromEntries(noTemplates), eventID: 1, eventData } as Preferences
 
 type Opened = { name: string; key: string; tab?: string }
 

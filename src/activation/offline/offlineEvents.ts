@@ -5,6 +5,7 @@ import { defaultPreferences, readPreferences, setPreferences } from '../../core/
 import { MMKV_APP_INSTALLED_BUILD } from '../../core/storageKeys.ts'
 import { saved, storageSet } from '../../core/store.ts'
 import { random } from '../../core/values/random.ts'
+import { cleanupLocalOverlayFiles } from '../../event/files/liveOverlays.ts'
 import type { Loading } from '../../event/fillPreferences.ts'
 import { deviceInfo } from '../../platform/device.ts'
 import { copyAsset } from '../../platform/files.ts'
@@ -74,7 +75,9 @@ async function load(event: Loading & { keepStatistics?: boolean }) {
   if (!event.keepStatistics && !event.demo) addEventStats(newStatistics())
   // Guests and operators went on meanwhile.
   const current = event.current && readPreferences()
-  setPreferences(preferencesLoader(document, { folderName, sounds }, { ...event, current }))
+  const preferences = preferencesLoader(document, { folderName, sounds }, { ...event, current })
+  setPreferences(preferences)
+  cleanupLocalOverlayFiles(preferences)
   return true
 }
 

@@ -24,9 +24,13 @@ export const getDesign = (preferences: Readonly<Preferences>, type: KalvionSessi
   return templates ? preferences[templates.design] : undefined
 }
 
-/** Address of a file of the event. Events of the older backend name files in their own folder. */
-export const getEventFileURL = ({ eventToken, folderName }: Readonly<Preferences>, entry: string) =>
-  `file://${eventToken ? '' : `${externalFiles}/event/${folderName}/`}${entry}`
+/** Events of the older backend name files in their own folder, except for those that operators have added here. */
+export const isInEventFolder = ({ eventToken }: Readonly<Preferences>, entry: string) =>
+  !eventToken && !entry.startsWith(`${externalFiles}/`)
+
+/** Address of a file of the event. */
+export const getEventFileURL = (preferences: Readonly<Preferences>, entry: string) =>
+  `file://${isInEventFolder(preferences, entry) ? `${externalFiles}/event/${preferences.folderName}/` : ''}${entry}`
 
 /** One entry of a design's list; events of the older backend have a text in its place. */
 const pick = (list: string[] | string | undefined, index: number | undefined) =>
@@ -41,7 +45,7 @@ export function chooseTemplateFiles(
   index?: number,
   printableIndex?: number,
 ): TemplateFiles {
-  const { eventToken, photoBurstPhotoTemplateDesign: printable, photoBurstVideoTemplateDesign: animated } = preferences
+  const { photoBurstPhotoTemplateDesign: printable, photoBurstVideoTemplateDesign: animated } = preferences
   const design = getDesign(preferences, type)
   const selectedId = preferences[sessionTypes[type].templates?.selectedId ?? 'selectedPhotoTemplateID']
   const background = chooseBackground(preferences, type, index, printableIndex)
@@ -49,20 +53,22 @@ export function chooseTemplateFiles(
     builtIn: selectedId,
     background: background ? getEventFileURL(preferences, background) : null,
   }
-  if (selectedId === 'CustomTemplate') {
+  const pickLayout = (list: TemplateDesign['positioning'], index?: number) => {
+    const path = pick(list, index)
+    return path && !isInEventFolder(preferences, path) ? path : undefined
+  }
+  if (!isGif(type)) {
+    const template = pickLayout(design?.positioning, index ?? (design?.positioning?.length ?? 0) - 1)
+    if (template || selectedId !== 'CustomTemplate') return { ...files, template }
     const own = pick(design?.positioning, 0)
     return { ...files, builtIn: 'PhotoTemplate_1', template: own && getEventFileURL(preferences, own) }
-  }
-  if (!eventToken) return files
-  if (!isGif(type)) {
-    return { ...files, template: pick(design?.positioning, index ?? (design?.positioning?.length ?? 0) - 1) }
   }
   const sheet = printableIndex !== undefined && printableIndex >= 0 ? printableIndex : index
   return {
     ...files,
-    template: pick(animated.positioning, index),
+    template: pickLayout(animated.positioning, index),
     printable: printable.overlays.length
-      ? pick(printable.positioning, sheet ?? printable.overlays.length - 1)
+      ? pickLayout(printable.positioning, sheet ?? printable.overlays.length - 1)
       : undefined,
   }
 }

@@ -1,5 +1,6 @@
 // The previews of templates on this device, which the operator's pages list by session type.
 import { debugLog } from '../../core/log/debugLog.ts'
+import { isInEventFolder } from '../../core/media/templates.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { externalFiles, list } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
@@ -65,8 +66,10 @@ export async function listPreviews() {
 function findOwnOverlay(type: string) {
   const preferences = readPreferences()
   const design = findDesign(type)
-  const overlay = !preferences.eventToken && design && preferences[design.field].overlays[0]
-  return overlay ? `${externalFiles}/event/${preferences.folderName}/${overlay}` : undefined
+  const overlay = design && preferences[design.field].overlays[0]
+  return overlay && isInEventFolder(preferences, overlay)
+    ? `${externalFiles}/event/${preferences.folderName}/${overlay}`
+    : undefined
 }
 
 async function describe(path: string, modified = 0): Promise<Omit<OverlayPreviewFile, 'key'>> {

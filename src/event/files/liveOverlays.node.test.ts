@@ -111,20 +111,21 @@ test('removed templates leave the others side by side, whatever arrives meanwhil
   expect((await cloud.calls('events')).filter(({ method }) => method === 'DELETE')).toEqual([])
 })
 
-test("the template of an archive leaves its design, and another one's keeps the file", async () => {
-  const file = '/kalvion/files/event/party/logo.png'
-  await write(file, 'logo')
+test('the frame of an archive leaves each design that has it, and no own one', async () => {
+  const own = `${folder}/7_photo_overlay_own.png`
   const design = { overlays: ['logo.png'], previews: [], templateID: [], positioning: 'own.json' }
   updatePreferences({
     eventToken: null,
     folderName: 'party',
     photoTemplateDesign: design,
-    photoAITemplateDesign: design,
+    photoAITemplateDesign: { overlays: ['logo.png', own], previews: ['', own], templateID: ['', 7] },
   })
-  await removeTemplates([file])
+  await removeTemplates(['/kalvion/files/event/party/logo.png'])
   const { photoTemplateDesign, photoAITemplateDesign } = readPreferences()
-  expect([photoTemplateDesign, photoAITemplateDesign]).toEqual([{ ...design, overlays: [] }, design])
-  expect(await read(file)).toBe('logo')
+  expect([photoTemplateDesign, photoAITemplateDesign]).toEqual([
+    { ...design, overlays: [] },
+    { overlays: [own], previews: [own], templateID: [7] },
+  ])
 })
 
 test.each([{ torn: true }, { status: 500 }, { status: 403 }])(

@@ -1,7 +1,7 @@
 // Templates that the event's owner adds or deletes while the event runs, and those that an operator removes here.
 import { isSameEvent } from '../../core/internet/backend.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
-import { getEventFileURL } from '../../core/media/templates.ts'
+import { getEventFileURL, isInEventFolder } from '../../core/media/templates.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { allSessionTypes, sessionTypes } from '../../core/sessionTypes.ts'
 import { safeName } from '../../core/values/texts.ts'
@@ -81,20 +81,25 @@ export async function readMissedOverlays() {
  */
 export async function removeTemplates(previews: readonly string[]) {
   const files = previews.flatMap((preview) => {
-    const now = readPreferences()
-    const field = designFields.find((field) => now[field].previews.includes(preview))
-    if (field) {
-      const position = now[field].previews.lastIndexOf(preview)
-      const id = now[field].templateID[position]
+    const lists = designFields.flatMap((field) => {
+      const position = findPreview(preview, field)
+      if (position < 0) return []
+      const id = readPreferences()[field].templateID[position]
       if (id) deleteTemplate(id)
       return takeOut(field, position)
-    }
-    // That of an archive is its own preview. The file stays, for several session types may share it.
-    const own = designFields.find((field) => getEventFileURL(now, now[field].overlays[0] ?? '') === `file://${preview}`)
-    if (own) updatePreferences({ [own]: { ...now[own], overlays: [] } })
-    return preview
+    })
+    return [preview, ...lists]
   })
   await deleteUnused(files)
+}
+
+function findPreview(preview: string, field: Design['field']) {
+  const now = readPreferences()
+  const { overlays, previews } = now[field]
+  const [first = ''] = overlays
+  // The frame of an archive has no other preview.
+  const isArchived = isInEventFolder(now, first) && getEventFileURL(now, first) === `file://${preview}`
+  return isArchived ? 0 : previews.lastIndexOf(preview)
 }
 
 /** Of a template in the stored record; -1 when it isn't there. */
@@ -127,11 +132,15 @@ function removeOverlay(id: Id, design: Design) {
   if (position >= 0) deleteUnused(takeOut(design.field, position))
 }
 
-/** Takes a template out of the stored record, and answers what its lists held of it. */
+/** Takes a template out of the stored record, and answers what its lists held of it. What an archive has as a text stays. */
 function takeOut(field: Design['field'], position: number): unknown[] {
-  const lists = Object.entries(readPreferences()[field]).filter(([, list]) => Array.isArray(list) && position in list)
+  const entries = Object.entries(readPreferences()[field])
+  const lists = entries.filter(([, list]) => Array.isArray(list) && position in list)
   const rest = lists.map(([name, list]) => [name, list.toSpliced(position, 1)])
-  updatePreferences({ [field]: { overlays: [], previews: [], templateID: [], ...Object.fromEntries(rest) } })
+  const texts = entries.filter(([, list]) => typeof list === 'string')
+  updatePreferences({
+    [field]: { overlays: [], previews: [], templateID: [], ...Object.fromEntries([...texts, ...rest]) },
+  })
   return lists.map(([, list]) => list[position])
 }
 

@@ -142,24 +142,29 @@ export async function getOverlays(preferences: Preferences, eventID: Id, downloa
   return next
 }
 
-/** The lists of a design stay side by side: a file that is missing leaves an empty text. */
+/** The lists of a design stay side by side: a file that is missing leaves an empty text, also where a list was missing. */
 export function addTemplate(
   design: TemplateDesign,
   { template, templateID, is4k }: DownloadedTemplate,
   ofPhotos: boolean,
 ): TemplateDesign {
-  const { overlays, overlayFileIDs = [], previews, previewFileIDs = [], previewCaptions = [] } = design
+  const { overlays, overlayFileIDs, previews, previewFileIDs, previewCaptions, positioning, backgroundURL } = design
+  /** An event of the older backend has some of the lists only, and one name in place of others. */
+  const add = <Value extends Id>(list: readonly Value[] | Value | undefined, value: Value | null = null) => {
+    const before = [list ?? []].flat() as Value[]
+    return [...overlays.map((_, position) => before[position] ?? ''), value ?? ''] as Value[]
+  }
   const next: TemplateDesign = {
     ...design,
     overlays: [...overlays, template.overlayURL ?? ''],
-    overlayFileIDs: [...overlayFileIDs, template.overlayFileID ?? ''],
-    previews: [...previews, template.previewURL ?? ''],
-    previewFileIDs: [...previewFileIDs, template.previewFileID ?? ''],
-    previewCaptions: [...previewCaptions, template.previewCaptionsURL ?? ''],
-    positioning: [...(design.positioning ?? []), template.positioning ?? ''],
-    templateID: [...design.templateID, templateID ?? ''],
+    overlayFileIDs: add(overlayFileIDs, template.overlayFileID),
+    previews: add(previews, template.previewURL),
+    previewFileIDs: add(previewFileIDs, template.previewFileID),
+    previewCaptions: add(previewCaptions, template.previewCaptionsURL),
+    positioning: add(positioning, template.positioning),
+    templateID: add(design.templateID, templateID),
   }
-  if (ofPhotos) next.backgroundURL = [...(design.backgroundURL ?? []), template.backgroundURL ?? '']
-  else next.is4k = [...(design.is4k ?? []), !!is4k]
+  if (ofPhotos) next.backgroundURL = add(backgroundURL, template.backgroundURL)
+  else next.is4k = [...overlays.map((_, position) => !!design.is4k?.[position]), !!is4k]
   return next
 }

@@ -6,6 +6,7 @@ import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { bearer, readJsonEvent } from '../../core/internet/backend.ts'
+import { loadTemplateAndOverlay } from '../../core/media/templates.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { defaultTree } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
@@ -181,12 +182,28 @@ test('a demo event keeps its earlier files, and no backend is asked for the new 
   expect(await cloud.calls('events')).toEqual([])
 })
 
-test('an event of the older backend has paths in place of lists, and no templates of its own', async () => {
+test('an event of the older backend has paths in place of lists', async () => {
   setPreferences({ ...defaultPreferences, eventID: 7 })
   await upload(backgrounds, ['sea.png'])
   await upload(backgrounds, ['sky.png'])
   expect(readPreferences().bgBackgroundFilesUser).toEqual([`${resources}/sea.png`, `${resources}/sky.png`])
-  expect(await upload('photo', ['frame.png'], { isCustomOverlay: true })).toEqual({ ok: false, text: '' })
+})
+
+test('an own template joins the one that an event of the older backend has in its folder', async () => {
+  const archived = { overlays: ['party/photo.png'], positioning: 'party/photo.json', previews: [], templateID: [] }
+  const event = { ...defaultPreferences, eventID: 7, folderName: 'fair', selectedPhotoTemplateID: 'CustomTemplate' }
+  setPreferences({ ...event, photoTemplateDesign: { ...archived, backgroundURL: 'party/sky.png' } })
+  await write(`${externalFiles}/event/fair/party/photo.json`, '{"width":1240}')
+  const [asset] = await placeFiles([{ key: 'photo', file: await pick('frame.png'), customData: { width: 1844 } }])
+  expect(isStored(await uploadAssets(asset ? [asset] : [], { isCustomOverlay: true }))).toBe(true)
+
+  const design = readPreferences().photoTemplateDesign
+  expect(Object.values(design).map((list) => Array.isArray(list) && list.length)).toEqual(Array(8).fill(2))
+  expect(await read(design.overlays[1] ?? '')).toBe('frame.png')
+  const load = (index: number) => loadTemplateAndOverlay(readPreferences(), 'photo', index)
+  const background = `file://${externalFiles}/event/fair/party/sky.png`
+  expect(await load(0)).toMatchObject({ template: { width: 1240 }, backgroundURL: background })
+  expect(await load(1)).toMatchObject({ template: { width: 1844 }, backgroundURL: null })
 })
 
 test.each<[what: string, status: number, text: string]>([

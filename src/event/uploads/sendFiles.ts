@@ -43,9 +43,12 @@ export function sendFiles(event: Event, files: readonly PlacedFile[]) {
   })
 }
 
+/** What the picture of an own template is called, whatever it was called where it was picked. */
+export const nameTemplate = ({ eventID }: Event, key: string) => `${eventID}_${key}_${date().getTime()}.png`
+
 /** Sends an own template, whose picture is its preview, too. The answer is what the live channel tells of it. */
 export function sendTemplate(event: Event, { key, file, val, customData }: PlacedFile) {
-  const picture = { file: file.uri, fileName: `${event.eventID}_${key}_${date().getTime()}.png`, type: file.type }
+  const picture = { file: file.uri, fileName: nameTemplate(event, key), type: file.type }
   const parts: FormPart[] = [
     { name: 'template_type', value: key },
     { name: 'overlay_file', ...picture },

@@ -4,13 +4,12 @@ import { keepOwnFile } from '../files/downloads.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../files/liveOverlays.ts'
 import { findDesign } from '../files/overlays.ts'
 import type { PlacedFile } from './fileSettings.ts'
-import { hasBackend, sendTemplate } from './sendFiles.ts'
+import { hasBackend, nameTemplate, sendTemplate } from './sendFiles.ts'
 import { untilTrue } from './untilTrue.ts'
 
 /** Adds a template of the operator's own to the event, which has it when this returns. Answers nothing when it can't. */
 export async function uploadTemplate(event: Readonly<Preferences>, file: PlacedFile) {
-  // An event of the older backend has one template a session type, in its archive.
-  if (!event.eventToken || !findDesign(file.key)) return undefined
+  if (!findDesign(file.key)) return undefined
   const sent = hasBackend(event) ? await sendTemplate(event, file) : undefined
   const template = sent ? sent.found : describe(event, file)
   if (template && isSameEvent(event, readPreferences())) {
@@ -22,8 +21,8 @@ export async function uploadTemplate(event: Readonly<Preferences>, file: PlacedF
 }
 
 /** As the backend would. */
-function describe(event: Readonly<Preferences>, { key, file, val, customData }: PlacedFile): OverlayTemplateMessage {
-  const picture = { id: crypto.randomUUID(), filename: file.name }
+function describe(event: Readonly<Preferences>, { key, val, customData }: PlacedFile): OverlayTemplateMessage {
+  const picture = { id: crypto.randomUUID(), filename: nameTemplate(event, key) }
   keepOwnFile(event, picture.id, val)
   return {
     id: crypto.randomUUID(),

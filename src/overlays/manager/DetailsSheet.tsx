@@ -2,9 +2,8 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import css from './ManageCustomOverlays.module.css'
-import { describeSize } from './OverlayTile.tsx'
+import { describeSize, type OverlayItem } from './OverlayTile.tsx'
 import type { OverlayDetail } from './overlayDetails.ts'
-import type { OverlayItem } from './useOverlays.ts'
 
 type Props = { file?: OverlayItem; detail?: OverlayDetail; onClose: () => void }
 

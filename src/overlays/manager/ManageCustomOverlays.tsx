@@ -1,20 +1,30 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { removeTemplates } from '../../event/files/liveOverlays.ts'
 import { useTranslation, withCount } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { RemovalPage } from '../../ui/removal/RemovalPage.tsx'
+import { photoOverlays, videoOverlays } from '../tables.ts'
+import { useOverlayLists } from '../useOverlayLists.ts'
 import { DetailsSheet } from './DetailsSheet.tsx'
-import { families } from './families.ts'
-import { getIcon, OverlayTile } from './OverlayTile.tsx'
-import { type OverlayItem, useOverlays } from './useOverlays.ts'
+import { getIcon, type OverlayItem, OverlayTile, toItem } from './OverlayTile.tsx'
+import { getOverlayDetails } from './overlayDetails.ts'
 
 /** The event's templates for photos or for videos, to look at their layers and to remove them. */
 export function ManageCustomOverlays({ pageKey }: PageProps) {
   const { t } = useTranslation()
-  const type = pageKey === 'SETTINGS_VIDEO_OVERLAYS_MANAGE' ? 'video' : 'photo'
-  const { cards, details, refresh } = useOverlays(type)
+  const isVideo = pageKey === videoOverlays.manager
+  const table = isVideo ? videoOverlays : photoOverlays
+  const { designs, lists, refresh } = useOverlayLists(table)
+  const items = useMemo(() => lists?.map((files) => files.map(toItem)), [lists])
+  const details = useAnswer(getOverlayDetails, designs, !isVideo)
   const [opened, setOpened] = useState<OverlayItem>()
+
+  const groups = table.tabs.map(({ type, label, title = label, place }) => {
+    const own = items?.[place] ?? []
+    return { key: type, title: withCount(t(title), own.length), items: own }
+  })
 
   async function remove(files: readonly OverlayItem[]) {
     await removeTemplates(files.map(({ path }) => path))
@@ -29,10 +39,10 @@ export function ManageCustomOverlays({ pageKey }: PageProps) {
   return (
     <>
       <RemovalPage
-        title={t(type === 'video' ? 'SETTINGS_VIDEO_OVERLAYS_MANAGE' : 'SETTINGS_PHOTO_OVERLAYS_MANAGE')}
-        subtitle={t(families[type].subtitle)}
+        title={t(table.manager)}
+        subtitle={t(isVideo ? 'MENU_OPTION_VIDEO' : 'MENU_OPTION_PHOTO')}
         removalTitle={t('SETTINGS_PHOTO_OVERLAYS_SELECT_REMOVE')}
-        groups={cards?.map(({ title, ...card }) => ({ ...card, title: withCount(t(title), card.items.length) }))}
+        groups={items && groups}
         columns={useLayoutVariant() === 'portrait' ? 2 : 4}
         drawItem={(file) => <OverlayTile file={file} detail={details?.get(file.path)} />}
         getTap={getTap}

@@ -1,9 +1,23 @@
+import { getNameFromPath } from '../../core/media/fileTypes.ts'
+import type { OverlayPreviewFile } from '../../event/files/customOverlays.ts'
 import { type TextKey, t, useTranslation } from '../../i18n/i18n.ts'
 import { Icon, type IconName } from '../../ui/Icon.tsx'
 import { usePreview } from '../../ui/picker/usePreview.ts'
+import labels from '../Labels.module.css'
 import css from './ManageCustomOverlays.module.css'
 import type { OverlayDetail } from './overlayDetails.ts'
-import type { OverlayItem } from './useOverlays.ts'
+
+/** A file's own key changes as others come and go. */
+export const toItem = ({ path, modified, name: shape, size }: OverlayPreviewFile) => ({
+  key: path,
+  path,
+  name: getNameFromPath(path),
+  modified,
+  shape,
+  size,
+})
+
+export type OverlayItem = ReturnType<typeof toItem>
 
 const shapes: Record<OverlayItem['shape'], TextKey> = {
   square: 'SETTINGS_CUSTOM_OVERLAY_SQUARE',
@@ -34,7 +48,7 @@ export function OverlayTile({ file, detail }: { file: OverlayItem; detail?: Over
             <Icon name={icon} size={16} />
           </span>
         )}
-        <span className={css.badges}>
+        <span className={`${labels.labels} ${css.corner}`}>
           {detail?.hasCaptions && <b>{t('OVERLAY_CAPTIONS')}</b>}
           {detail?.is4k && <b>{t('OVERLAY_4K')}</b>}
         </span>

@@ -5,6 +5,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { Loader } from '../../ui/Loader.tsx'
 import { FlatListItem } from '../../ui/lists/FlatListItem.tsx'
 import { SettingsHeader } from '../../ui/page/SettingsHeader.tsx'
+import labels from '../Labels.module.css'
 import type { OverlayListEntry } from './getOverlays.ts'
 import css from './OverlaySelectorOverlay.module.css'
 import { Thumbnail } from './Thumbnail.tsx'
@@ -52,7 +53,7 @@ export function OverlaySelectorOverlay(props: Props) {
               onClick={() => onPress(entry)}
             >
               <Thumbnail entry={entry} photo={previewFile?.path} className={entry === selected ? css.selected : ''}>
-                <span className={css.labels}>
+                <span className={`${labels.labels} ${css.corner}`}>
                   {entry.is4k && <b>{t('OVERLAY_4K')}</b>}
                   {entry.captionsAvailable && <b>{t('OVERLAY_CAPTIONS')}</b>}
                   {entry.isMosaic && selectedMosaicOverlay === undefined && <b>{t('OVERLAY_MOSAIC')}</b>}

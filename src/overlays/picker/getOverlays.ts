@@ -1,6 +1,13 @@
 // The designs that guests choose from, read from the event's files.
 import { KalvionSessionType } from '../../core/enums.ts'
-import { chooseTemplateFiles, getDesign, getEventFileURL, readBuiltIn, readLayout } from '../../core/media/templates.ts'
+import {
+  chooseTemplateFiles,
+  getDesign,
+  getEventFileURL,
+  readBuiltIn,
+  readLayout,
+  type TemplateFiles,
+} from '../../core/media/templates.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
@@ -50,8 +57,7 @@ async function readEntry(
   index: number,
 ): Promise<OverlayListEntry | undefined> {
   const files = chooseTemplateFiles(preferences, type, index, index)
-  const path = type === animatedgif ? files.printable : files.template
-  const template = await (path ? readLayout(path) : readBuiltIn(files.builtIn))
+  const template = await readOwnLayout(type, files)
   if (!template || !(template.width > 0 && template.height > 0) || !Array.isArray(template.photos)) return undefined
   const { overlays = [], previewCaptions, templateID, is4k } = getDesign(preferences, type) ?? {}
   const addressOf = (file?: string) => (file ? getEventFileURL(preferences, file) : '')
@@ -69,6 +75,15 @@ async function readEntry(
       preferences.showPersonalizeCaptions && sessionTypes[type].takes !== 'clip' && !!template.customTexts?.length,
     isMosaic: type === photo && index === findMosaicDesign(preferences),
   }
+}
+
+/** The file with the layout of a design, which not all have. */
+export const layoutPath = (type: KalvionSessionType, { printable, template }: TemplateFiles) =>
+  type === animatedgif ? printable : template
+
+export function readOwnLayout(type: KalvionSessionType, files: TemplateFiles) {
+  const path = layoutPath(type, files)
+  return path ? readLayout(path) : readBuiltIn(files.builtIn)
 }
 
 /** Position of the design whose photos the mosaic still waits for; -1 for none. */
