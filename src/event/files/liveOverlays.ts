@@ -157,5 +157,5 @@ async function deleteUnused(values: readonly unknown[], ...records: Readonly<Pre
   const designs = [readPreferences(), ...records].flatMap((record) => designFields.map((field) => record[field]))
   const used = new Set(designs.flatMap((design) => Object.values(design).flat()))
   const isUnused = (value: unknown) => typeof value === 'string' && value.startsWith(folder) && !used.has(value)
-  await Promise.all(values.filter(isUnused).map((path) => deleteFile(String(path))))
+  await Promise.all([...new Set(values.filter(isUnused))].map((path) => deleteFile(String(path))))
 }
