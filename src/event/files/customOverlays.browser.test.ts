@@ -5,10 +5,10 @@ import { getCustomPhotoOverlays, getCustomVideoOverlays } from './customOverlays
 
 const folder = `${externalFiles}/overlays`
 
-async function putPicture(path: string, width = 10, height = 10) {
+async function putPicture(path: string, width = 10, height = 10, type = 'image/png') {
   const canvas = new OffscreenCanvas(width, height)
   canvas.getContext('2d')
-  await put(path, await canvas.convertToBlob())
+  await put(path, await canvas.convertToBlob({ type }))
 }
 
 test('previews are listed by their session type, with their shapes', async () => {
@@ -24,7 +24,7 @@ test('previews are listed by their session type, with their shapes', async () =>
   ])
     await putPicture(`${folder}/${name}`)
   await putPicture(`${folder}/2_0_photo_preview_a.png`, 20, 30)
-  await putPicture(`${folder}/2_1_photo_preview_a.png`, 30, 20)
+  await putPicture(`${folder}/2_1_photo_preview_a.png`, 30, 20, 'image/jpeg')
 
   const modified = expect.any(Number)
   const file = (name: string, key: string, shape = 'square', size = '10x10') => ({

@@ -3,7 +3,7 @@ import { debugLog } from '../../core/log/debugLog.ts'
 import { isInEventFolder } from '../../core/media/templates.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { externalFiles, list } from '../../platform/files.ts'
-import { loadPicture } from '../../platform/pictures.ts'
+import { readPictureSize } from '../../platform/pictures.ts'
 import { findDesign } from './overlays.ts'
 
 export type OverlayPreviewFile = {
@@ -73,10 +73,9 @@ function findOwnOverlay(type: string) {
 }
 
 async function describe(path: string, modified = 0): Promise<Omit<OverlayPreviewFile, 'key'>> {
-  const picture = await loadPicture(path)
-  if (!picture) throw new Error(`no picture: ${path}`)
-  const { width, height } = picture
-  picture.close()
+  const size = await readPictureSize(path)
+  if (!size) throw new Error(`no picture: ${path}`)
+  const { width, height } = size
   const name = height === width ? 'square' : height > width ? 'portrait' : 'landscape'
   return { path, name, size: `${width}x${height}`, modified }
 }

@@ -18,7 +18,8 @@ export function ManageCustomOverlays({ pageKey }: PageProps) {
   const table = isVideo ? videoOverlays : photoOverlays
   const { designs, lists, refresh } = useOverlayLists(table)
   const items = useMemo(() => lists?.map((files) => files.map(toItem)), [lists])
-  const details = useAnswer(getOverlayDetails, designs, !isVideo)
+  // Looking through pictures takes a while, in which nothing else would be read.
+  const details = useAnswer(getOverlayDetails, lists && designs, !isVideo)
   const [opened, setOpened] = useState<OverlayItem>()
 
   const groups = table.tabs.map(({ type, label, title = label, place }) => {

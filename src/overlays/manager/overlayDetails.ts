@@ -11,7 +11,7 @@ export type OverlayDetail = {
 }
 
 /** What is known of templates, by the paths of their previews. */
-export async function getOverlayDetails(designs: readonly (TemplateDesign | undefined)[], ofPhotos: boolean) {
+export async function getOverlayDetails(designs: readonly (TemplateDesign | undefined)[] = [], ofPhotos: boolean) {
   const details = new Map<string, OverlayDetail>()
   for (const { overlays, previews, backgroundURL, positioning, is4k } of designs.flatMap((design) => design ?? [])) {
     // One after another: a picture takes ten megabytes while it is looked through.
