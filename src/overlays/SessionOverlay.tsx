@@ -1,10 +1,10 @@
-import { type CSSProperties, useState } from 'react'
+import { type CSSProperties, useLayoutEffect, useRef, useState } from 'react'
 import { chooseTemplateFiles, getDesign, getEventFileURL, type TemplateFiles } from '../core/media/templates.ts'
 import { type Preferences, updatePreferences, useFromPreferences } from '../core/preferences.ts'
 import { findTypeByShortWord, sessionTypes } from '../core/sessionTypes.ts'
 import { useAnswer } from '../core/useAnswer.ts'
 import { useTranslation } from '../i18n/i18n.ts'
-import { decodePicture } from '../ui/media/atHand.ts'
+import { loadPicture } from '../platform/pictures.ts'
 import { Tile } from '../ui/Tile.tsx'
 import { useScreenSize } from '../ui/useScreenSize.ts'
 import { getCaptionsFromTemplate } from './captions.ts'
@@ -19,21 +19,21 @@ export function SessionOverlay({ sessionType }: { sessionType: OverlayType }) {
   const { t } = useTranslation()
   const { pictures, is4k, index, show } = useOverlays(sessionType)
   const files = useFromPreferences((preferences) => chooseTemplateFiles(preferences, sessionType, index, index))
-  const layout = useAnswer(readSize, sessionType, files)
-  const hasCaptions = useAnswer(askForCaptions, sessionType, files)
-  // The one before stays until this one can be drawn. No others are kept, for each is as large as a print.
-  const picture = useAnswer(load, pictures[index])
+  // The one before stays until this one can be drawn.
+  const shown = useAnswer(load, sessionType, files, pictures[index])
   const screen = useScreenSize()
-  if (layout === undefined) return null
+  if (!shown) return null
 
+  const { layout, picture, hasCaptions } = shown
+  // All room is for one whose layout can't be read.
   const { width, height } = layout ?? screen
   const { frame, box } = fitOverlay(screen, { width, height })
   const last = pictures.length - 1
   return (
     <div className={css.frame} style={frame}>
       <div className={css.box} style={{ ...box, '--shape': width / height } as CSSProperties}>
-        {pictures[index] ? (
-          picture && <img src={picture.src} decoding="sync" alt={`${index + 1} / ${pictures.length}`} />
+        {picture ? (
+          <Drawing picture={picture} label={`${index + 1} / ${pictures.length}`} />
         ) : (
           <p className={css.none}>
             {t(overlayNames[sessionType])}
@@ -68,6 +68,20 @@ export function SessionOverlay({ sessionType }: { sessionType: OverlayType }) {
   )
 }
 
+/** Each is as large as a print, and Chromium would keep in memory what an `<img>` has shown. */
+function Drawing({ picture, label }: { picture: ImageBitmap; label: string }) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  useLayoutEffect(() => {
+    // Once it is drawn, it has no size.
+    if (!canvas.current || !picture.width) return
+    canvas.current.width = picture.width
+    canvas.current.height = picture.height
+    canvas.current.getContext('2d')?.drawImage(picture, 0, 0)
+    picture.close()
+  }, [picture])
+  return <canvas ref={canvas} role="img" aria-label={label} />
+}
+
 /** Which one is shown. Of the session type whose overlay the main screen wears, it is the one that it wears. */
 function useOverlays(sessionType: OverlayType) {
   const { pictures, marks, worn } = useFromPreferences((preferences) => ({
@@ -95,11 +109,11 @@ function listPictures(preferences: Readonly<Preferences>, sessionType: OverlayTy
   })
 }
 
-const load = async (picture?: string) => (picture ? decodePicture(picture) : undefined)
-
-/** Null for a layout that can't be read. */
-const readSize = async (sessionType: OverlayType, files: TemplateFiles) =>
-  (await readOwnLayout(sessionType, files)) ?? null
-
-const askForCaptions = async (sessionType: OverlayType, files: TemplateFiles) =>
-  !sessionTypes[sessionType].isVideo && getCaptionsFromTemplate(layoutPath(sessionType, files))
+async function load(sessionType: OverlayType, files: TemplateFiles, address?: string) {
+  const [layout, picture, hasCaptions] = await Promise.all([
+    readOwnLayout(sessionType, files),
+    address ? loadPicture(address) : undefined,
+    !sessionTypes[sessionType].isVideo && getCaptionsFromTemplate(layoutPath(sessionType, files)),
+  ])
+  return { layout, picture, hasCaptions }
+}
