@@ -176,6 +176,30 @@ test('an own template joins those of the event, and leaves when the event starts
   expect((await event.fetchFile(overlay.id)).status).toBe(404)
 })
 
+test('a deleted template is gone for every booth, until the event starts again', async () => {
+  const event = await load('party')
+  const [first, ...others] = await listTemplates(event)
+  const { data: own } = await send(event, template, 'media/templates')
+  const told = await follow(event)
+  const remove = async (id: number, { headers } = event) => {
+    const address = `${running.address}/events/prod/media/templates/${id}`
+    return (await fetch(address, { method: 'DELETE', headers })).status
+  }
+  const id = first?.id ?? 0
+  expect(await remove(own.id, await load('ordinary'))).toBe(404)
+  expect([await remove(own.id), await remove(id), await remove(id)]).toEqual([200, 200, 404])
+  const message = { template_type: 'gif_animated', deleted: true }
+  await expect.poll(() => told.map(({ data }) => data)).toEqual([own.id, id].map((id) => ({ id, ...message })))
+  expect((await event.fetchFile(own.overlay_file.id)).status).toBe(404)
+
+  await restart()
+  expect(await listTemplates(event)).toEqual(others)
+  const toldLater = await follow(event)
+  await fetch(`${running.address}/events/settings/${event.id}/example`, { method: 'POST' })
+  await expect.poll(() => toldLater).toMatchObject([{ type: 'template', data: { id, template_type: 'gif_animated' } }])
+  expect(await listTemplates(event)).toEqual([first, ...others])
+})
+
 test('whoever has no right to an event neither changes nor hears it', async () => {
   const [event, { headers }] = [await load('ordinary'), await load('party')]
   const intruders = [

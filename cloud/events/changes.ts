@@ -77,26 +77,50 @@ export function createChanges(files: Files, channel: LiveChannel) {
       const template: Template = { id: overlay.id, overlay, preview, position_data }
       const changed = event.changed.read()
       await write(event, { ...changed, templates: [...changed.templates, { session, template }] })
-      const message = {
-        id: template.id,
-        template_type: session,
-        overlay_file: overlay,
-        preview_file: preview,
-        position_data,
-        is4k: false,
-      }
+      const message = describeTemplate(session, template)
       await channel.tell(event, 'template', message)
       return message
     },
 
+    /** Answers whether the event had it. */
+    async deleteTemplate(event: OpenEvent, id: number) {
+      const group = event.listTemplates().find(({ overlays }) => overlays.some((template) => template.id === id))
+      if (!group) return false
+      const changed = event.changed.read()
+      const own = changed.templates.find(({ template }) => template.id === id)
+      await write(
+        event,
+        own
+          ? { ...changed, templates: changed.templates.filter((one) => one !== own) }
+          : { ...changed, deleted: [...(changed.deleted ?? []), id] },
+      )
+      if (own) files.remove([own.template.overlay.id, own.template.preview.id])
+      await channel.tell(event, 'template', { id, template_type: group.session, deleted: true })
+      return true
+    },
+
     /** The event is the example again. */
     async startAgain(event: OpenEvent) {
-      const { templates } = event.changed.read()
+      const { templates, deleted = [] } = event.changed.read()
       await write(event, unchanged)
       for (const { session, template } of templates) {
         files.remove([template.overlay.id, template.preview.id])
         await channel.tell(event, 'template', { id: template.id, template_type: session, deleted: true })
       }
+      for (const { session, overlays } of event.listTemplates())
+        for (const template of overlays)
+          if (deleted.includes(template.id)) await channel.tell(event, 'template', describeTemplate(session, template))
     },
   }
 }
+
+/** As booths are told of a new one. */
+const describeTemplate = (session: string, { id, overlay, preview, preview_captions, position_data }: Template) => ({
+  id,
+  template_type: session,
+  overlay_file: overlay,
+  preview_file: preview,
+  preview_file_captions: preview_captions,
+  position_data,
+  is4k: false,
+})

@@ -26,6 +26,8 @@ type Changed = {
   /** As the settings tree holds them. */
   settings: Record<string, string | null>
   templates: { session: string; template: Template }[]
+  /** Ids of the example's own templates that were deleted. */
+  deleted?: number[]
 }
 
 export const unchanged: Changed = { settings: {}, templates: [] }
@@ -85,11 +87,13 @@ export function openEvents({ settings, data }: Context, files: Files) {
 
     /** Those of the example, and after them the ones that were uploaded. */
     function listTemplates() {
-      const added = changed.read().templates
+      const { templates: added, deleted = [] } = changed.read()
       const all = sessions.map((session) => ({
         session,
         overlays: [
-          ...(templates.find((group) => group.session === session)?.overlays ?? []),
+          ...(templates.find((group) => group.session === session)?.overlays ?? []).filter(
+            ({ id }) => !deleted.includes(id),
+          ),
           ...added.flatMap((one) => (one.session === session ? one.template : [])),
         ],
       }))

@@ -108,6 +108,13 @@ export default {
         return template ? Response.json({ data: template }) : new Response(null, { status: 400 })
       },
 
+      'DELETE /:env/media/templates/:id': async (call) => {
+        const event = findEvent(call)
+        if (!event) return refuse()
+        const isDeleted = await changes.deleteTemplate(event, Number(call.params.id))
+        return isDeleted ? Response.json({}) : Response.json({}, { status: 404 })
+      },
+
       /** For tests: how many milliseconds after an answer booths hear of its change; below 0, before it. */
       'POST /echo': async ({ request }) => {
         channel.setDelay(Number(await request.text()))

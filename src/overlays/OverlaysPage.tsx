@@ -1,11 +1,7 @@
 import { useState } from 'react'
-import { getDesign } from '../core/media/templates.ts'
-import { useFromPreferences } from '../core/preferences.ts'
-import { useAnswer } from '../core/useAnswer.ts'
-import type { OverlayPreviewFile } from '../event/files/customOverlays.ts'
 import { useTranslation, withCount } from '../i18n/i18n.ts'
 import type { PageProps } from '../settings/registry.ts'
-import { push, useIsFocused } from '../shell/navigation.ts'
+import { push } from '../shell/navigation.ts'
 import layout from '../ui/page/ScrollingPage.module.css'
 import { SettingsFooter } from '../ui/page/SettingsFooter.tsx'
 import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
@@ -15,6 +11,7 @@ import { type AddingStep, AddOverlay } from './AddOverlay.tsx'
 import css from './OverlaysPage.module.css'
 import { SessionOverlay } from './SessionOverlay.tsx'
 import { type OverlayTable, type OverlayType, photoOverlays, videoOverlays } from './tables.ts'
+import { useOverlayLists } from './useOverlayLists.ts'
 
 export const PhotoOverlaysSettings = (props: PageProps) => <OverlaysPage {...props} table={photoOverlays} />
 export const VideoOverlaysSettings = (props: PageProps) => <OverlaysPage {...props} table={videoOverlays} />
@@ -23,7 +20,7 @@ export const VideoOverlaysSettings = (props: PageProps) => <OverlaysPage {...pro
 function OverlaysPage({ table, pageKey, pageTitle, pageSubtitle, ...page }: PageProps & { table: OverlayTable }) {
   const { t } = useTranslation()
   const guard = useTapGuard(1000)
-  const counts = useCounts(table)
+  const { lists } = useOverlayLists(table)
   const [type, setType] = useState<OverlayType>(table.tabs[0].type)
   const [step, setStep] = useState<AddingStep>()
   const openManager = () =>
@@ -38,8 +35,8 @@ function OverlaysPage({ table, pageKey, pageTitle, pageSubtitle, ...page }: Page
     <main className={layout.page}>
       <SettingsHeader title={pageTitle} subtitle={pageSubtitle} pageKey={pageKey} enableMenu enableFavorite {...page} />
       <SettingsTabMenu
-        menuItems={table.tabs.map(({ type, label }, tab) => ({
-          label: withCount(t(label), counts[tab] ?? 0),
+        menuItems={table.tabs.map(({ type, label, place }) => ({
+          label: withCount(t(label), lists?.[place]?.length ?? 0),
           value: type,
         }))}
         activeTab={type}
@@ -59,14 +56,4 @@ function OverlaysPage({ table, pageKey, pageTitle, pageSubtitle, ...page }: Page
       <AddOverlay table={table} type={type} step={step} setStep={setStep} />
     </main>
   )
-}
-
-/** How many overlays each tab has. When they can't be counted, those from before stay. */
-function useCounts({ tabs, list }: OverlayTable) {
-  const isFocused = useIsFocused()
-  const designs = useFromPreferences((preferences) => tabs.map(({ type }) => getDesign(preferences, type)))
-  const lists = useAnswer<unknown[], OverlayPreviewFile[][]>(list, isFocused, designs)
-  const [known, setKnown] = useState(lists)
-  if (lists?.length && lists !== known) setKnown(lists)
-  return tabs.map(({ place }) => known?.[place]?.length ?? 0)
 }

@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { ManageCustomOverlays } from './manager/ManageCustomOverlays.tsx'
 import { PhotoOverlaysSettings, VideoOverlaysSettings } from './OverlaysPage.tsx'
 
 type OverlayPages =
@@ -9,6 +10,8 @@ declare module '../settings/registry.ts' {
 }
 
 export default {
+  SETTINGS_PHOTO_OVERLAYS_MANAGE: ManageCustomOverlays,
+  SETTINGS_VIDEO_OVERLAYS_MANAGE: ManageCustomOverlays,
   menu_photo_overlays: PhotoOverlaysSettings,
   menu_video_overlays: VideoOverlaysSettings,
 } satisfies Pages<OverlayPages>

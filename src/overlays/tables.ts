@@ -31,8 +31,8 @@ export type OverlayType = keyof typeof overlayNames
 /** A size that an own overlay can have. */
 export type OverlaySize = { title: TextKey; icon: IconName; layout: () => TemplateLayout }
 
-/** `place` is that of its overlays in the answer of `list`. */
-type Tab = { type: OverlayType; label: TextKey; place: number }
+/** `place` is that of its overlays in the answer of `list`, `title` what the manager calls them when that is not `label`. */
+type Tab = { type: OverlayType; label: TextKey; title?: TextKey; place: number }
 
 /** The first one is chosen at first. */
 type Choices<Choice> = readonly [Choice, ...Choice[]]
@@ -68,7 +68,7 @@ export const photoOverlays: OverlayTable = {
 export const videoOverlays: OverlayTable = {
   tabs: [
     { type: 'slomo', label: 'MENU_OPTION_SLOMO', place: 1 },
-    { type: 'animatedvideogif', label: 'MENU_OPTION_BURST', place: 3 },
+    { type: 'animatedvideogif', label: 'MENU_OPTION_BURST', title: 'MENU_OPTION_VIDEO_GIF', place: 3 },
     { type: 'video', label: 'MENU_OPTION_VIDEO', place: 0 },
     { type: 'boomerang', label: 'MENU_OPTION_BOOMERANG', place: 2 },
   ],

@@ -67,6 +67,18 @@ function findSize(jpeg: DataView) {
   return undefined
 }
 
+/** Undefined when there is no picture. A PNG tells its size at the beginning, any other is decoded. */
+export async function readPictureSize(path: string) {
+  const content = await fetchContent(fileAddress(path), { range: 'bytes=0-23' })
+  const png = content && new DataView(await content.arrayBuffer())
+  if (png && png.byteLength >= 24 && png.getUint32(0) === 0x89504e47)
+    return { width: png.getUint32(16), height: png.getUint32(20) }
+  const picture = await loadPicture(path)
+  const size = picture && { width: picture.width, height: picture.height }
+  picture?.close()
+  return size
+}
+
 /** Whether nothing can be seen of a picture. One that can't be read isn't called empty. */
 export async function isEmptyTransparentPNG(path: string) {
   const picture = await loadPicture(path)

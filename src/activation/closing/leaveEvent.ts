@@ -1,7 +1,7 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
 import { endGuest } from '../../core/guest.ts'
 import { deleteAlbum } from '../../core/media/album.ts'
-import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
+import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import {
   FINISHED_RESULTS,
   LOCKED_SINCE,
@@ -13,10 +13,12 @@ import {
   MMKV_UPLOAD_CREDS,
   OLD_SOUNDS,
   OWN_WRITES,
+  REMOVED_TEMPLATES,
   WALL_BEHIND,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { ManageQuenvar } from '../../devices/printing/ManageQuenvar.ts'
+import { deleteRemoved } from '../../event/files/removedTemplates.ts'
 import { sendOwnWrites } from '../../event/sync/ownWrites.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { RetrieveAWSQueue } from '../../gallery/files/RetrieveAWSQueue.ts'
@@ -39,6 +41,7 @@ const eventKeys = [
   MMKV_APP_INSTALLED_BUILD,
   OLD_SOUNDS,
   OWN_WRITES,
+  REMOVED_TEMPLATES,
   WALL_BEHIND,
 ]
 
@@ -72,6 +75,9 @@ export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
   setPreferences(defaultPreferences)
 }
 
-/** The backend learns the last changes of settings, and no file comes late. Nobody waits long for one that keeps silent. */
+/** The backend learns the last changes, and no file comes late. Nobody waits long for one that keeps silent. */
 const endOfChanges = () =>
-  Promise.race([Promise.all([sendOwnWrites(), UpdatingEventData.shared.end()]), sleep(ofDevice(10_000))])
+  Promise.race([
+    Promise.all([sendOwnWrites(), deleteRemoved(readPreferences()), UpdatingEventData.shared.end()]),
+    sleep(ofDevice(10_000)),
+  ])

@@ -5,10 +5,10 @@ import { getCustomPhotoOverlays, getCustomVideoOverlays } from './customOverlays
 
 const folder = `${externalFiles}/overlays`
 
-async function putPicture(path: string, width = 10, height = 10) {
+async function putPicture(path: string, width = 10, height = 10, type = 'image/png') {
   const canvas = new OffscreenCanvas(width, height)
   canvas.getContext('2d')
-  await put(path, await canvas.convertToBlob())
+  await put(path, await canvas.convertToBlob({ type }))
 }
 
 test('previews are listed by their session type, with their shapes', async () => {
@@ -24,13 +24,20 @@ test('previews are listed by their session type, with their shapes', async () =>
   ])
     await putPicture(`${folder}/${name}`)
   await putPicture(`${folder}/2_0_photo_preview_a.png`, 20, 30)
-  await putPicture(`${folder}/2_1_photo_preview_a.png`, 30, 20)
+  await putPicture(`${folder}/2_1_photo_preview_a.png`, 30, 20, 'image/jpeg')
 
-  const file = (name: string, key: string) => ({ path: `${folder}/${name}`, key, name: 'square', size: '10x10' })
+  const modified = expect.any(Number)
+  const file = (name: string, key: string, shape = 'square', size = '10x10') => ({
+    path: `${folder}/${name}`,
+    key,
+    name: shape,
+    size,
+    modified,
+  })
   expect(await getCustomPhotoOverlays()).toEqual([
     [
-      { path: `${folder}/2_0_photo_preview_a.png`, key: 'photo_6', name: 'portrait', size: '20x30' },
-      { path: `${folder}/2_1_photo_preview_a.png`, key: 'photo_7', name: 'landscape', size: '30x20' },
+      file('2_0_photo_preview_a.png', 'photo_6', 'portrait', '20x30'),
+      file('2_1_photo_preview_a.png', 'photo_7', 'landscape', '30x20'),
     ],
     [file('0_0_photo_ai_preview_a.png', 'photoAI_0')],
     [file('1_1_animatedgif_preview_a.png', 'gif_5')],

@@ -3,7 +3,7 @@ import { debugLog } from '../../core/log/debugLog.ts'
 import { isInEventFolder } from '../../core/media/templates.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { externalFiles, list } from '../../platform/files.ts'
-import { loadPicture } from '../../platform/pictures.ts'
+import { readPictureSize } from '../../platform/pictures.ts'
 import { findDesign } from './overlays.ts'
 
 export type OverlayPreviewFile = {
@@ -13,6 +13,8 @@ export type OverlayPreviewFile = {
   /** In pixels, such as "1080x1920". */
   size: string
   key: string
+  /** When it was last written, in milliseconds; 0 when nobody looked. */
+  modified: number
 }
 
 /** For photos, AI photos and printed GIFs a list each; none at all when the files can't be read. */
@@ -35,8 +37,8 @@ async function listOverlays(words: Record<string, string>, failure: string) {
       const files: OverlayPreviewFile[] = []
       const own = findOwnOverlay(type)
       if (own) files.push({ ...(await describe(own)), key: word })
-      for (const { path, position } of previews.filter((preview) => preview.type === type))
-        files.push({ ...(await describe(path)), key: `${word}_${position}` })
+      for (const { path, modified, position } of previews.filter((preview) => preview.type === type))
+        files.push({ ...(await describe(path, modified)), key: `${word}_${position}` })
       lists.push(files)
     }
     return lists
@@ -53,10 +55,10 @@ export async function listPreviews() {
   })
   return (files ?? [])
     .sort((one, other) => one.name.localeCompare(other.name))
-    .flatMap(({ name, path }, position) => {
+    .flatMap(({ name, path, modified }, position) => {
       // The first such words are ours. Those after them may be part of a name that the event's owner gave.
       const [, type, kind] = /_([a-z_]+?)_(overlay|background|preview|captions|positioning)_/.exec(name) ?? []
-      return kind === 'preview' ? [{ type, path, position }] : []
+      return kind === 'preview' ? [{ type, path, modified, position }] : []
     })
 }
 
@@ -70,11 +72,10 @@ function findOwnOverlay(type: string) {
     : undefined
 }
 
-async function describe(path: string): Promise<Omit<OverlayPreviewFile, 'key'>> {
-  const picture = await loadPicture(path)
-  if (!picture) throw new Error(`no picture: ${path}`)
-  const { width, height } = picture
-  picture.close()
+async function describe(path: string, modified = 0): Promise<Omit<OverlayPreviewFile, 'key'>> {
+  const size = await readPictureSize(path)
+  if (!size) throw new Error(`no picture: ${path}`)
+  const { width, height } = size
   const name = height === width ? 'square' : height > width ? 'portrait' : 'landscape'
-  return { path, name, size: `${width}x${height}` }
+  return { path, name, size: `${width}x${height}`, modified }
 }

@@ -4,7 +4,8 @@ import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constant
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { list, read, remove, write } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
-import { cleanupLocalOverlayFiles, updateOverlays } from './liveOverlays.ts'
+import { cleanupLocalOverlayFiles, readMissedOverlays, removeTemplates, updateOverlays } from './liveOverlays.ts'
+import { readRemoved } from './removedTemplates.ts'
 
 const folder = '/kalvion/files/overlays'
 const listFolder = async () =>
@@ -85,3 +86,67 @@ test('a clean-up deletes previews that nobody needs, and nothing else', async ()
   const names = photoTemplateDesign.previews.map((path) => path.split('/').at(-1))
   expect((await list(folder))?.map(({ name }) => name)).toEqual(expect.arrayContaining(names))
 })
+
+test('removed templates leave the others side by side, whatever arrives meanwhile', async () => {
+  const add = (id: number) => updateOverlays({ ...template, id, preview_file: { id: 1, filename: `${id}.png` } })
+  const ids = () => readPreferences().photoTemplateDesign.templateID
+  for (const id of [71, 72, 73]) {
+    add(id)
+    await expect.poll(ids).toContain(id)
+  }
+  const previewOf = (id: number) => `${folder}/${id}_photo_preview_${id}.png`
+  const { photoTemplateDesign: before } = readPreferences()
+  await write(`${folder}/7_photo_preview_stray.png`, '')
+  add(74)
+  await removeTemplates([previewOf(73), previewOf(71), `${folder}/7_photo_preview_stray.png`])
+  await expect.poll(ids).toEqual([...before.templateID.filter((id) => id !== 71 && id !== 73), 74])
+  const { photoTemplateDesign: design } = readPreferences()
+  const at = ids().indexOf(72)
+  expect([design.previews[at], design.positioning?.[at]]).toEqual([
+    previewOf(72),
+    `${folder}/72_photo_positioning_218900.json`,
+  ])
+  expect(new Set(Object.values(design).map(({ length }) => length))).toEqual(new Set([ids().length]))
+  expect((await listFolder()).filter((name) => /^7(1|3|_)/.test(name))).toEqual([])
+  expect((await cloud.calls('events')).filter(({ method }) => method === 'DELETE')).toEqual([])
+})
+
+test('the frame of an archive leaves each design that has it, and no own one', async () => {
+  const own = `${folder}/7_photo_overlay_own.png`
+  const design = { overlays: ['logo.png'], previews: [], templateID: [], positioning: 'own.json' }
+  updatePreferences({
+    eventToken: null,
+    folderName: 'party',
+    photoTemplateDesign: design,
+    photoAITemplateDesign: { overlays: ['logo.png', own], previews: ['', own], templateID: ['', 7] },
+  })
+  await removeTemplates(['/kalvion/files/event/party/logo.png'])
+  const { photoTemplateDesign, photoAITemplateDesign } = readPreferences()
+  expect([photoTemplateDesign, photoAITemplateDesign]).toEqual([
+    { ...design, overlays: [] },
+    { overlays: [own], previews: [own], templateID: [7] },
+  ])
+})
+
+test.each([{ torn: true }, { status: 500 }, { status: 403 }])(
+  'a removed template stays away from this booth while its backend does not delete it, and is told again: %j',
+  async (failure) => {
+    const event = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY }
+    expect(await loadEventFromJSON(event)).toBe(true)
+    const listIds = () => readPreferences().photoTemplateDesign.templateID
+    const [first, ...others] = listIds()
+    await cloud.fail('events', { ...failure, only: 'DELETE' })
+    await removeTemplates(readPreferences().photoTemplateDesign.previews.slice(0, 1))
+    await readMissedOverlays()
+    expect(await loadEventFromJSON({ ...event, current: readPreferences(), keepStatistics: true })).toBe(true)
+    expect([listIds(), readRemoved(readPreferences())]).toEqual([others, [first]])
+
+    await cloud.mend('events')
+    await readMissedOverlays()
+    expect([listIds(), readRemoved(readPreferences())]).toEqual([others, []])
+    // Nobody here remembers it any more.
+    expect(await loadEventFromJSON({ ...event, current: readPreferences(), keepStatistics: true })).toBe(true)
+    expect(listIds()).toEqual(others)
+    await fetch(`${cloud.address}/events/settings/${ONLINE_DEMO_PB_EVENT_ID}/example`, { method: 'POST' })
+  },
+)

@@ -1,6 +1,7 @@
-// Templates that the event's owner adds or deletes while the event runs.
+// Templates that the event's owner adds or deletes while the event runs, and those that an operator removes here.
 import { isSameEvent } from '../../core/internet/backend.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
+import { getEventFileURL, isInEventFolder } from '../../core/media/templates.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { allSessionTypes, sessionTypes } from '../../core/sessionTypes.ts'
 import { safeName } from '../../core/values/texts.ts'
@@ -8,6 +9,7 @@ import { externalFiles } from '../../platform/files.ts'
 import { listPreviews } from './customOverlays.ts'
 import { startDownloads } from './downloads.ts'
 import { addTemplate, designFields, downloadTemplate, findDesign, listTemplates } from './overlays.ts'
+import { deleteTemplate } from './removedTemplates.ts'
 
 type Id = number | string
 type File = { id?: Id; filename?: string }
@@ -68,7 +70,36 @@ export async function readMissedOverlays() {
     const known = templates ? event[templates.design].templateID : []
     for (const id of known) if (!ids.has(String(id))) updateOverlays({ id, template_type: word ?? '', deleted: true })
   }
-  for (const template of listed) if (template.id) updateOverlays(template)
+  // One that was here before has been removed since, when it isn't here any more.
+  const before = new Set(designFields.flatMap((field) => event[field].templateID).map(String))
+  for (const template of listed) if (template.id && !before.has(String(template.id))) updateOverlays(template)
+}
+
+/**
+ * Removes templates of the event, which are named by their previews, here and at the backend. Settles when their files are
+ * gone. Nobody waits for the backend.
+ */
+export async function removeTemplates(previews: readonly string[]) {
+  const files = previews.flatMap((preview) => {
+    const lists = designFields.flatMap((field) => {
+      const position = findPreview(preview, field)
+      if (position < 0) return []
+      const id = readPreferences()[field].templateID[position]
+      if (id) deleteTemplate(id)
+      return takeOut(field, position)
+    })
+    return [preview, ...lists]
+  })
+  await deleteUnused(files)
+}
+
+function findPreview(preview: string, field: Design['field']) {
+  const now = readPreferences()
+  const { overlays, previews } = now[field]
+  const [first = ''] = overlays
+  // The frame of an archive has no other preview.
+  const isArchived = isInEventFolder(now, first) && getEventFileURL(now, first) === `file://${preview}`
+  return isArchived ? 0 : previews.lastIndexOf(preview)
 }
 
 /** Of a template in the stored record; -1 when it isn't there. */
@@ -98,13 +129,19 @@ async function addOverlay(message: OverlayTemplateMessage, design: Design, prefi
 
 function removeOverlay(id: Id, design: Design) {
   const position = findPosition(id, design)
-  if (position < 0) return
-  const lists = Object.entries(readPreferences()[design.field]).filter(
-    ([, list]) => Array.isArray(list) && position in list,
-  )
+  if (position >= 0) deleteUnused(takeOut(design.field, position))
+}
+
+/** Takes a template out of the stored record, and answers what its lists held of it. What an archive has as a text stays. */
+function takeOut(field: Design['field'], position: number): unknown[] {
+  const entries = Object.entries(readPreferences()[field])
+  const lists = entries.filter(([, list]) => Array.isArray(list) && position in list)
   const rest = lists.map(([name, list]) => [name, list.toSpliced(position, 1)])
-  updatePreferences({ [design.field]: { overlays: [], previews: [], ...Object.fromEntries(rest) } })
-  deleteUnused(lists.map(([, list]) => list[position]))
+  const texts = entries.filter(([, list]) => typeof list === 'string')
+  updatePreferences({
+    [field]: { overlays: [], previews: [], templateID: [], ...Object.fromEntries([...texts, ...rest]) },
+  })
+  return lists.map(([, list]) => list[position])
 }
 
 /** Deletes the previews that neither a template of this record nor one of the stored record names any more. */
@@ -116,9 +153,9 @@ export async function cleanupLocalOverlayFiles(preferences: Readonly<Preferences
 }
 
 /** Deletes those of the values that are files of templates, unless a record still names them. */
-function deleteUnused(values: readonly unknown[], ...records: Readonly<Preferences>[]) {
+async function deleteUnused(values: readonly unknown[], ...records: Readonly<Preferences>[]) {
   const designs = [readPreferences(), ...records].flatMap((record) => designFields.map((field) => record[field]))
   const used = new Set(designs.flatMap((design) => Object.values(design).flat()))
-  for (const value of values)
-    if (typeof value === 'string' && value.startsWith(folder) && !used.has(value)) deleteFile(value)
+  const isUnused = (value: unknown) => typeof value === 'string' && value.startsWith(folder) && !used.has(value)
+  await Promise.all([...new Set(values.filter(isUnused))].map((path) => deleteFile(String(path))))
 }

@@ -6,6 +6,7 @@ import { allSessionTypes, findTypeByWord, sessionTypes } from '../../core/sessio
 import { safeName } from '../../core/values/texts.ts'
 import { exists, externalFiles, write } from '../../platform/files.ts'
 import { type Downloads, downloadAsset, nameOnDevice } from './downloads.ts'
+import { deleteRemoved, readRemoved } from './removedTemplates.ts'
 
 type Id = number | string
 type BackendFile = { id?: Id; filename?: string }
@@ -39,11 +40,21 @@ export type DownloadedTemplate = {
   templateID?: Id
 }
 
-/** The event's templates as the backend lists them. Undefined when it has no list. */
+/** The event's templates as the backend lists them, without those removed here. Undefined when it has no list. */
 export async function listTemplates(downloads: Downloads, eventID: Id) {
+  const event = { ...downloads, eventID }
+  if (!(await deleteRemoved(event))) {
+    downloads.isSilent = true
+    return undefined
+  }
   const answer = await callBackend(downloads, ['events', eventID, 'overlays'], { query: { json: 1 } })
   downloads.isSilent ||= !!answer.silent
-  return answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
+  const removed = new Set(readRemoved(event).map(String))
+  const list = answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
+  return list?.map(({ session, overlays }) => ({
+    session,
+    overlays: overlays.filter(({ id }) => !removed.has(String(id))),
+  }))
 }
 
 /** Loads all templates of an event. Undefined when the backend has no list of them, or a layout could not be kept. */
@@ -151,7 +162,7 @@ export function addTemplate(
     previewFileIDs: add(previewFileIDs, template.previewFileID),
     previewCaptions: add(previewCaptions, template.previewCaptionsURL),
     positioning: add(positioning, template.positioning),
-    templateID: templateID ? add(design.templateID, templateID) : design.templateID,
+    templateID: add(design.templateID, templateID),
   }
   if (ofPhotos) next.backgroundURL = add(backgroundURL, template.backgroundURL)
   else next.is4k = [...overlays.map((_, position) => !!design.is4k?.[position]), !!is4k]

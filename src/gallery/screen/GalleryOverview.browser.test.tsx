@@ -101,6 +101,7 @@ test('removed files leave nothing behind, and one that stays keeps its place in 
   await button('Confirm').click()
 
   await expect.element(page.getByText('Some files could not be removed. Please try again.')).toBeVisible()
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   await expect.element(page.getByText('Total Gallery (1)')).toBeVisible()
   expect(readQueue()?.map(({ path }) => path)).toEqual([kept])
   expect(readPreferences().exScreenCarouselFiles).toMatchObject([{ path: `file://${gallery}/${kept}` }])

@@ -13,7 +13,10 @@ export function RemovalSheet({ show, onConfirm, onClose }: Props) {
       title={t('SETTINGS_REMOVE_SELECTED')}
       value={t('SETTINGS_REMOVE_SELECTED_CONFIRM')}
       confirmAlertStyle
-      onConfirm={onConfirm}
+      onConfirm={() => {
+        onClose()
+        onConfirm()
+      }}
       onClose={onClose}
     />
   )

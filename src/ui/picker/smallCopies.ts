@@ -18,7 +18,10 @@ const LONGEST_WORK = 20_000
 const KEPT = 500
 const made = new Map<string, string>()
 
-type Job = { file: FileEntry; show: (address: string) => void }
+/** What a copy is made of. */
+export type Original = Pick<FileEntry, 'path' | 'name' | 'modified'>
+
+type Job = { file: Original; show: (address: string) => void }
 
 /** Only what people are looking at. */
 const waiting: Job[] = []
@@ -35,10 +38,10 @@ async function makeNext() {
 }
 
 /** The address of a copy that was made already. */
-export const findSmallCopy = (file: FileEntry) => made.get(keyOf(file))
+export const findSmallCopy = (file: Original) => made.get(keyOf(file))
 
 /** Shows the address of a small copy once there is one. Answers the function for whoever no longer wants it. */
-export function makeSmallCopy(file: FileEntry, show: (address: string) => void) {
+export function makeSmallCopy(file: Original, show: (address: string) => void) {
   const job = { file, show }
   waiting.push(job)
   makeNext()
@@ -47,7 +50,7 @@ export function makeSmallCopy(file: FileEntry, show: (address: string) => void) 
   }
 }
 
-const keyOf = ({ path, modified }: FileEntry) => `${path} ${modified}`
+const keyOf = ({ path, modified }: Original) => `${path} ${modified}`
 
 function remember(key: string, address: string) {
   made.set(key, address)
@@ -59,7 +62,7 @@ function remember(key: string, address: string) {
   return address
 }
 
-async function shrink({ path, name }: FileEntry) {
+async function shrink({ path, name }: Original) {
   const picture = await (getMediaType(name).startsWith('video/') ? loadFirstPicture(path) : loadPicture(path))
   if (!picture) return undefined
   const scale = Math.min(1, SIZE / Math.max(picture.width, picture.height))

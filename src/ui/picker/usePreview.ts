@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { getMediaType } from '../../core/media/fileTypes.ts'
-import { type FileEntry, fileAddress } from '../../platform/files.ts'
+import { fileAddress } from '../../platform/files.ts'
 import { useIsRacing } from '../lists/RowList.tsx'
-import { findSmallCopy, makeSmallCopy } from './smallCopies.ts'
+import { findSmallCopy, makeSmallCopy, type Original } from './smallCopies.ts'
 
 /** The address of a small picture of the file, once there is one. */
-export function usePreview(file: FileEntry) {
+export function usePreview(file: Original) {
   const [address, setAddress] = useState(() => findSmallCopy(file))
   const type = getMediaType(file.name)
   const isDrawing = type === 'image/svg+xml'

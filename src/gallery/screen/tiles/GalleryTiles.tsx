@@ -7,7 +7,7 @@ import { RowList } from '../../../ui/lists/RowList.tsx'
 import { EmptyPage } from '../../../ui/page/EmptyPage.tsx'
 import { useScreenSize } from '../../../ui/useScreenSize.ts'
 import type { Sync } from '../../sync/useSync.tsx'
-import { GroupTitle } from '../GroupTitle.tsx'
+import { SessionGroupTitle } from '../SessionGroupTitle.tsx'
 import type { Selecting } from '../useSelecting.ts'
 import { GalleryInfo } from './GalleryInfo.tsx'
 import { GalleryTile } from './GalleryTile.tsx'
@@ -52,7 +52,11 @@ export function GalleryTiles({ items, selecting, sync, onOpen }: Props) {
     if ('group' in row) {
       const { sessionType } = row.group
       return (
-        <GroupTitle {...row.group} closed={closedGroups.includes(sessionType)} onPress={() => toggle(sessionType)} />
+        <SessionGroupTitle
+          {...row.group}
+          closed={closedGroups.includes(sessionType)}
+          onPress={() => toggle(sessionType)}
+        />
       )
     }
     return (

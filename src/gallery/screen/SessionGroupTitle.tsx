@@ -1,7 +1,6 @@
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { type TextKey, useTranslation, withCount } from '../../i18n/i18n.ts'
-import { Icon } from '../../ui/Icon.tsx'
-import css from './tiles/GalleryTiles.module.css'
+import { GroupTitle } from '../../ui/lists/GroupTitle.tsx'
 import type { Group } from './tiles/rows.ts'
 
 const titles: Partial<Record<KalvionSessionType, TextKey>> = {
@@ -15,16 +14,9 @@ const titles: Partial<Record<KalvionSessionType, TextKey>> = {
   boomerang: 'MENU_OPTION_BOOMERANG',
 }
 
-/** Opens and closes the group below it. */
-export function GroupTitle({ sessionType, items, closed, onPress }: Group & { closed: boolean; onPress: () => void }) {
+/** Opens and closes the photos of a kind of session. */
+export function SessionGroupTitle({ sessionType, items, ...button }: Group & { closed: boolean; onPress: () => void }) {
   const { t } = useTranslation()
   const title = titles[sessionType]
-  return (
-    <button type="button" className={css.group} aria-expanded={!closed} onClick={onPress}>
-      <span data-text>{withCount(title ? t(title) : '', items.length)}</span>
-      <span data-text>
-        <Icon name={closed ? 'arrow_up' : 'arrow_down'} />
-      </span>
-    </button>
-  )
+  return <GroupTitle {...button} title={withCount(title ? t(title) : '', items.length)} />
 }

@@ -1,0 +1,93 @@
+import { type ReactNode, useState } from 'react'
+import { type Message, useTranslation, withCount } from '../../i18n/i18n.ts'
+import { showBanner } from '../../shell/banner.ts'
+import { goBack } from '../../shell/navigation.ts'
+import { Loader } from '../Loader.tsx'
+import { useSelection } from '../lists/useSelection.ts'
+import { SettingsFooter } from '../page/SettingsFooter.tsx'
+import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SettingsBottomSheet } from '../sheet/SettingsBottomSheet.tsx'
+import css from './RemovalPage.module.css'
+import { type Group, RemovalTiles } from './RemovalTiles.tsx'
+
+type Props<Item> = {
+  title: string
+  subtitle?: string
+  /** In place of both while tiles are being chosen. */
+  removalTitle: string
+  /** Absent until they are read. */
+  groups?: readonly Group<Item>[]
+  columns: number
+  /** What a tile shows, the picture first. */
+  drawItem: (item: Item) => ReactNode
+  /** What a tap on a tile does while none are being chosen. Most have no more to show. */
+  getTap?: (item: Item) => (() => void) | undefined
+  /** Asked before the chosen ones go. */
+  question: { title: string; value: string }
+  /** Settles when they are gone. */
+  onRemove: (items: readonly Item[]) => Promise<unknown>
+  /** Said then. */
+  success: Message
+}
+
+/** Shows what operators have added to the event, and removes what they choose of it. */
+export function RemovalPage<Item extends { readonly key: string }>(props: Props<Item>) {
+  const { groups = [], getTap } = props
+  const { t } = useTranslation()
+  const items = groups.flatMap((group) => group.items)
+  const { selected, ...selection } = useSelection(items)
+  const [isAsking, setAsking] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+
+  async function remove() {
+    setAsking(false)
+    setBusy(true)
+    await props.onRemove(selected ?? [])
+    setBusy(false)
+    selection.end()
+    showBanner(props.success, 'success')
+  }
+
+  return (
+    <main className={css.page} inert={isBusy}>
+      <SettingsHeader
+        title={selected ? props.removalTitle : props.title}
+        subtitle={selected ? undefined : props.subtitle}
+        enableBack
+        enableClose={!!selected}
+        onClose={items.length > 0 ? selection.end : goBack}
+        enableSelectAll={!!selected}
+        allSelected={selection.allSelected}
+        onConfirm={selection.toggleAll}
+      />
+      <RemovalTiles
+        groups={groups}
+        columns={props.columns}
+        drawItem={props.drawItem}
+        getTap={(item) => (selected ? () => selection.toggle(item) : getTap?.(item))}
+        isSelected={selected && selection.isSelected}
+      />
+      {(!props.groups || isBusy) && (
+        <output className={css.busy}>
+          <Loader big />
+        </output>
+      )}
+      <SettingsFooter
+        bottomButtonText={
+          selected ? withCount(t('SETTINGS_REMOVE_SELECTED'), selected.length) : t('SETTINGS_SELECT_TO_REMOVE')
+        }
+        bottombuttonAltStyle={!selected}
+        bottomButtonDisabled={(selected ?? items).length === 0}
+        bottomButtonPress={selected ? () => setAsking(true) : selection.begin}
+      />
+      <SettingsBottomSheet
+        alert
+        {...props.question}
+        confirmAlertStyle
+        show={isAsking}
+        onConfirm={remove}
+        onClose={() => setAsking(false)}
+      />
+    </main>
+  )
+}

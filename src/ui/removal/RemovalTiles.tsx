@@ -1,0 +1,78 @@
+import { type ReactNode, useState } from 'react'
+import { Icon } from '../Icon.tsx'
+import { GroupTitle } from '../lists/GroupTitle.tsx'
+import { inRows } from '../lists/inRows.ts'
+import { RowList } from '../lists/RowList.tsx'
+import css from './RemovalPage.module.css'
+
+/** One without a title is always open. */
+export type Group<Item> = { key: string; title?: string; items: readonly Item[] }
+
+type Row<Item> = { key: string } & ({ group: Group<Item> } | { items: readonly Item[] })
+
+type Props<Item> = {
+  groups: readonly Group<Item>[]
+  columns: number
+  drawItem: (item: Item) => ReactNode
+  /** One that answers nothing to a tap has none. */
+  getTap: (item: Item) => (() => void) | undefined
+  /** Absent while none can be chosen. */
+  isSelected?: (item: Item) => boolean
+}
+
+export function RemovalTiles<Item extends { readonly key: string }>(props: Props<Item>) {
+  const { groups, columns, drawItem, getTap, isSelected } = props
+  const [closed, setClosed] = useState<readonly string[]>([])
+
+  const toggle = (key: string) =>
+    setClosed(closed.includes(key) ? closed.filter((other) => other !== key) : [...closed, key])
+
+  function drawRow(row: Row<Item>) {
+    if ('group' in row) {
+      const { key, title = '' } = row.group
+      return <GroupTitle title={title} closed={closed.includes(key)} onPress={() => toggle(key)} />
+    }
+    return (
+      <div className={css.row} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+        {row.items.map((item) => {
+          const press = getTap(item)
+          const chosen = isSelected?.(item)
+          return (
+            <button
+              key={item.key}
+              type="button"
+              className={css.tile}
+              aria-pressed={chosen}
+              disabled={!press}
+              onClick={press}
+            >
+              {drawItem(item)}
+              {chosen && (
+                <span className={css.mark}>
+                  <Icon name="check" size={16} />
+                </span>
+              )}
+            </button>
+          )
+        })}
+      </div>
+    )
+  }
+
+  return (
+    <div className={css.list}>
+      <RowList rows={listRows(groups, columns, closed)} rowHeight={200} endSpace={100} drawRow={drawRow} />
+    </div>
+  )
+}
+
+function listRows<Item>(groups: readonly Group<Item>[], columns: number, closed: readonly string[]) {
+  return groups.flatMap((group): Row<Item>[] => {
+    const { key, title, items } = group
+    const tiles = closed.includes(key) ? [] : inRows(items, columns)
+    return [
+      ...(title === undefined ? [] : [{ key, group }]),
+      ...tiles.map((items, row) => ({ key: `${key}|${row}`, items })),
+    ]
+  })
+}
