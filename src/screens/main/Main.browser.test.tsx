@@ -185,7 +185,8 @@ test.each([
 })
 
 test('the themes of an event are fetched while a notice says so, and only once when that fails', async () => {
-  await cloud.fail('assets', { status: 404 })
+  // The notice would be gone before anybody has seen it.
+  await cloud.fail('assets', { status: 404, delay: 500 })
   await cloud.forget('assets')
   setSpeed(10)
   await open({ appBrandingAppThemesLanding: 'wedding_2' })
