@@ -30,6 +30,8 @@ test.each<[minutes: number | 'never', screens: RouteName[], settings?: Partial<P
   [5, ['Menu']],
   [5, ['Menu', 'SettingsPage']],
   [5, ['Menu', 'CloseEvent']],
+  [5, ['Menu', 'SettingsPage', 'Onboarding'], {}, { fromSettings: true }],
+  ['never', ['Onboarding']],
   ['never', ['Menu', 'CloseEvent'], {}, { eventAlreadyClosed: true }],
   ['never', ['Session']],
   ['never', ['Session', 'SharingPage']],

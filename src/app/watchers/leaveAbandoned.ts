@@ -14,7 +14,6 @@ const patience: Partial<Record<RouteName, number>> = {
   Gallery: ABANDONED,
   ScanQREvent: ABANDONED,
   Main: forever,
-  Onboarding: forever,
   // It calls guests itself.
   DrovanaPreview: forever,
   // It closes itself, and whoever has opened it learns that.
@@ -43,7 +42,7 @@ function getPatience() {
   const { name, params } = stack.at(-1) as Entry
   // Before an event there are no guests.
   if (!eventID) return forever
-  if (name === 'CloseEvent' && isLocked(params)) return forever
+  if ((name === 'CloseEvent' && isLocked(params)) || (name === 'Onboarding' && isTour(params))) return forever
   const inGallery = stack.some(({ name }) => name === 'Gallery')
   // On such a device guests browse all evening.
   if (inGallery && (onlineSyncMode || drovanaStationMode)) return forever
@@ -54,3 +53,6 @@ function getPatience() {
 
 /** An event that is over can only be closed. */
 const isLocked = ({ eventAlreadyClosed, blockBack }: Routes['CloseEvent']) => eventAlreadyClosed || blockBack
+
+/** The first tour waits for whoever has loaded the event. */
+const isTour = ({ fromSettings }: Routes['Onboarding']) => !fromSettings
