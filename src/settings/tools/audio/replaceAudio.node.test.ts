@@ -5,7 +5,7 @@ import { executeWithArguments } from '../../../core/media/ffmpeg.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
 import { OLD_SOUNDS } from '../../../core/storageKeys.ts'
 import { readJson } from '../../../core/store.ts'
-import { copy, externalCache, externalFiles, isSame, link, listNames, read, write } from '../../../platform/files.ts'
+import { copy, externalCache, externalFiles, isSame, link, listNames } from '../../../platform/files.ts'
 import { newRequest, readQueue, setQueue } from '../../../queue/records.ts'
 import { makeClip, watch } from '../../../test/films.ts'
 import { handleChooseFile } from './replaceAudio.ts'
@@ -23,13 +23,14 @@ async function makeSong() {
   return { uri, name: 'our song.mp3' }
 }
 
-test('films get the song, and one that cannot be read stays as it was', async () => {
+test('films get the song, and one that tells no length stays as it was', async () => {
   setSpeed(100)
   setPreferences({ ...defaultPreferences, eventID: 57 })
   const [film, broken, unqueued] = names
   const clip = await makeClip('clip.mp4', { seconds: 3 })
   for (const name of [film, unqueued]) await copy(clip, `${gallery}/${name}`)
-  await write(`${gallery}/${broken}`, 'no film')
+  expect(await executeWithArguments(['-i', clip, '-an', '-f', 'mjpeg', `${gallery}/${broken}`])).toBe(true)
+  await copy(`${gallery}/${broken}`, `${externalFiles}/broken`)
   await link(`${gallery}/${film}`, `${externalFiles}/drovana/Gallery/${film}`)
   const upload = { ...newRequest({ action: SharingAction.aws }), uploaded: true, finished: true }
   const email = { ...newRequest({ action: SharingAction.email, email: 'emma@example.com' }), finished: true }
@@ -42,7 +43,7 @@ test('films get the song, and one that cannot be read stays as it was', async ()
     expect([picture.length, sound[2]]).toEqual([30, expect.closeTo(1, 0)])
     expect(await isSame(`${gallery}/${name}`, `/kalvion/album/EVENT 57/${name}`)).toBe(true)
   }
-  expect(await read(`${gallery}/${broken}`)).toBe('no film')
+  expect(await isSame(`${gallery}/${broken}`, `${externalFiles}/broken`)).toBe(true)
   expect(await isSame(`${gallery}/${film}`, `${externalFiles}/drovana/Gallery/${film}`)).toBe(true)
   expect(await listNames(`${externalFiles}/drovana/Gallery`)).toEqual([film])
   expect(readQueue()?.map(({ sharing }) => sharing.map(({ finished }) => finished))).toEqual([
