@@ -60,6 +60,8 @@ async function replaceAll(song: string, title: string) {
   const copies: Promise<unknown>[] = []
 
   async function putInPlace({ name, path }: LocalGalleryRecord, result: string) {
+    // Queued on both sides: a crash between them would leave the old film online.
+    reUploadFileToCloud(path)
     // The file takes the film's place as a whole.
     const { ok } = await copy(result, path)
     remove(result)
