@@ -6,11 +6,11 @@ import type { PageProps } from '../../settings/registry.ts'
 
 const edits: Edits = {
   '360_start_offset': wheel({
-    sheet: () => ({ scrollWheelType: undefined }),
+    sheet: () => ({ title: t('SETTING_TRIGGERS_360_START_OFFSET'), scrollWheelType: undefined }),
     save: (row, degrees) => set(row, String(degrees)),
   }),
-  add_trigger_background: ({ key = '', ...row }) => ({
-    file: { ...fileSettingOf({ ...row, key }), buttonText: t('SETTINGS_TRIGGERS_BG_BUTTON') },
+  add_trigger_background: () => ({
+    file: { ...fileSettingOf({ key: 'add_trigger_background' }), buttonText: t('SETTINGS_TRIGGERS_BG_BUTTON') },
   }),
 }
 

@@ -59,6 +59,12 @@ test.each<[now: Partial<Preferences>, tapped: string, changes: unknown]>([
   expect(press(generalEdits(further), 'app_protection_mode', '', now, tapped)).toEqual(changes)
 })
 
+test('an event may offer only one way to protect the menu', () => {
+  const detail = [{ key: 'values', values: '{"passcode":"Code","disabled":"Off"}' }]
+  const answer = generalEdits(further).app_protection_mode?.({ detail }, 'disabled', defaultPreferences)
+  expect(answer).toMatchObject({ sheet: { options: [{ title: 'Passcode' }] } })
+})
+
 test.each([
   ['BE', 'BE'],
   [undefined, 'NL'],

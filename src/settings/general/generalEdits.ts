@@ -2,7 +2,16 @@ import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { reset } from '../../shell/navigation.ts'
 import type { IconListOption } from '../../ui/sheet/types.ts'
-import { type Action, type Answer, type Changes, choiceWheel, type Edits, set, text } from '../page/editors.ts'
+import {
+  type Action,
+  type Answer,
+  type Changes,
+  choiceWheel,
+  type Edits,
+  getChoices,
+  set,
+  text,
+} from '../page/editors.ts'
 
 /** What taps on the page do. `askForPasscode` takes a new one, which then protects the menu. */
 export const generalEdits = (askForPasscode: Action): Edits => ({
@@ -19,28 +28,28 @@ export const generalEdits = (askForPasscode: Action): Edits => ({
     sheet: (_, { country }) => ({ title: t('SETTINGS_CHOOSE_APP_COUNTRY'), buttonText: t('BTN_DONE'), value: country }),
   }),
   app_protection_mode(row, _, { qrRequired, passwordRequired }) {
+    const passcode: Entry = { title: t('SETTINGS_APP_PASSCODE'), icon: 'lock', leadsTo: askForPasscode }
+    if (!qrRequired && !passwordRequired) {
+      const modes = new Map<string, Entry>([
+        ['qr_code', { title: t('SETTINGS_APP_QR_CODE'), icon: 'qr', leadsTo: set(row, 'qr_code') }],
+        ['passcode', passcode],
+      ])
+      const offered = getChoices(row).flatMap(({ value }) => modes.get(value) ?? [])
+      return menu('SETTINGS_APP_PROTECTION_MODE_CHOOSE', offered.length ? offered : [...modes.values()])
+    }
     const end: Entry = {
       title: t('SETTINGS_APP_PROTECTION_DISABLE'),
       icon: 'none',
       leadsTo: [...set(row, 'disabled'), { key: 'restrict_manage_gallery', val: false }],
     }
-    if (qrRequired) return menu('SETTINGS_APP_PROTECTION_MODE_MANAGE', [end])
-    const passcode = { icon: 'lock', leadsTo: askForPasscode } as const
-    return passwordRequired
-      ? menu('SETTINGS_APP_PROTECTION_MODE_MANAGE', [
-          { ...passcode, title: t('SETTINGS_APP_PROTECTION_EDIT_PASSWORD') },
-          end,
-        ])
-      : menu('SETTINGS_APP_PROTECTION_MODE_CHOOSE', [
-          { title: t('SETTINGS_APP_QR_CODE'), icon: 'qr', leadsTo: set(row, 'qr_code') },
-          { ...passcode, title: t('SETTINGS_APP_PASSCODE') },
-        ])
+    const change = { ...passcode, title: t('SETTINGS_APP_PROTECTION_EDIT_PASSWORD') }
+    return menu('SETTINGS_APP_PROTECTION_MODE_MANAGE', qrRequired ? [end] : [change, end])
   },
 })
 
 type Entry = IconListOption & { leadsTo: Changes | Action }
 
-/** Does what the first tap asks for. */
+/** A list that does what the tapped entry says. */
 const menu = (title: TextKey, entries: readonly Entry[]): Answer => ({
   sheet: { iconList: true, title: t(title), options: entries },
   save: (tapped: string) => entries.find((entry) => entry.title === tapped)?.leadsTo ?? [],

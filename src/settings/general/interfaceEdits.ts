@@ -1,6 +1,6 @@
 import type { Preferences } from '../../core/preferences.ts'
 import { t } from '../../i18n/i18n.ts'
-import { choice, type Edits, set } from '../page/editors.ts'
+import { choice, type Edit, type Edits, set } from '../page/editors.ts'
 
 /** The switches of the main screen's header, with their fields. */
 const header = {
@@ -12,7 +12,7 @@ const header = {
 
 /** What taps on the page do. `tellOfAreas` says how an operator gets on when the last piece of the header goes. */
 export function interfaceEdits(tellOfAreas: () => void): Edits {
-  const switchHeader: Edits[string] = (row, value, now) => {
+  const switchHeader: Edit = (row, value, now) => {
     if (value && isLastShown(row.key, now)) tellOfAreas()
     return set(row, !value)
   }

@@ -44,8 +44,6 @@ test.each<[unknown, SettingsItem]>([
   ['', { key: 'mosaic_layout_overlay', value: 'no JSON' }],
   ['Small', { key: 'icon_sizes', value: 50 }],
   ['Default', { key: 'icon_sizes', value: '100' }],
-  ['25 MB', { key: 'video_target_max_size', value: 25 }],
-  ['', { key: 'video_target_max_size', value: 0 }],
   ['Passcode', { key: 'app_protection_mode', value: 'passcode' }],
   ['English male', { key: 'mirrorbooth_voice_over_language', value: 'english-male' }],
   ['', { key: 'idle_lock_screen_pin', value: '0815' }],
@@ -54,6 +52,8 @@ test.each<[unknown, SettingsItem]>([
 })
 
 test.each<[unknown, string, Partial<Preferences>]>([
+  ['25 MB', 'video_target_max_size', { videoTargetMaxSize: 25 }],
+  ['', 'video_target_max_size', { videoTargetMaxSize: 0 }],
   ['Uploaded', 'show_both_tv_advertisement', { showBothTvAdvertisementFile: 'a.mp4' }],
   ['None', 'show_both_tv_advertisement', { showBothTvAdvertisementFile: '' }],
   ['Default', 'app_branding_event_logo', { appBrandingEventLogo: 'logo.png' }],

@@ -114,7 +114,8 @@ const rules: Record<string, Rule | undefined> = {
   // Where the law demands the guests' consent, the switch stays on.
   disclaimer_all_functions: ({ shown, stored }) => forceGDPR(stored) || shown,
   video_stabilisation: word,
-  video_target_max_size: ({ shown }) => (shown && shown !== '0' ? `${shown} ${t('SETTINGS_SIZE_MB')}` : ''),
+  // The tree can't tell 0 from no value, which would read as the default.
+  video_target_max_size: ({ stored: { videoTargetMaxSize: size } }) => (size ? `${size} ${t('SETTINGS_SIZE_MB')}` : ''),
 
   // Mosaic
   mosaic_layout_preview: nothing,

@@ -6,7 +6,7 @@ import type { Changes } from '../../settings/page/editors.ts'
 import { getDefaultPageData, getPageSections, getValue, type SettingsItem } from '../../settings/page/sections.ts'
 import { listKeys } from '../../settings/rules/existingKeys.ts'
 import type { WheelEntry } from '../../ui/sheet/types.ts'
-import { functions, outputs, setLongest } from './rows.ts'
+import { functionEdits, outputEdits, setLongest } from './rows.ts'
 
 const rows = (['menu_video_functions', 'menu_video_outputs'] as const)
   .flatMap((page) => getPageSections(getDefaultPageData(page), listKeys(page)))
@@ -15,7 +15,7 @@ const rows = (['menu_video_functions', 'menu_video_outputs'] as const)
 /** The sheet of a row as the booth has it, but for what the event says of it. */
 function open(key: string, ofEvent: Partial<SettingsItem> = {}) {
   const row = { ...rows.find((row) => row.key === key), ...ofEvent }
-  const edit = functions[key] ?? outputs[key] ?? functions[row.option ?? '']
+  const edit = functionEdits[key] ?? outputEdits[key] ?? functionEdits[row.option ?? '']
   const answer = edit?.(row, getValue(row), defaultPreferences)
   if (!answer || !('sheet' in answer)) throw new Error('no sheet')
   const options = (answer.sheet.options ?? []) as readonly WheelEntry[]

@@ -20,7 +20,7 @@ export function setLongest(row: SettingsItem, seconds: number, now: Readonly<Pre
   return [...set(row, seconds), ...(clips.length ? [{ key: 'video_extra_clips', val: JSON.stringify(clips) }] : [])]
 }
 
-export const functions: Edits = {
+export const functionEdits: Edits = {
   dialpicker: wheel({ sheet: getTitle }),
   total_gif_photos: wheel({ sheet: (row) => ({ ...getTitle(row), scrollWheelType: t('TYPE_PHOTOS') }) }),
   // The plan may change while the sheet is open.
@@ -36,7 +36,7 @@ export const functions: Edits = {
   }),
 }
 
-export const outputs: Edits = {
+export const outputEdits: Edits = {
   video_compression: choiceWheel({
     sheet: () => ({
       title: t('SETTING_SESSION_COMPRESSION'),
