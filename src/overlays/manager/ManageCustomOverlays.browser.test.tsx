@@ -65,7 +65,11 @@ test('a photo template shows its layers, but no empty frame, and one of videos h
   await expect.element(tiles.nth(1)).toBeDisabled()
 
   await cleanup()
+  const { photoBurstVideoTemplateDesign: gifs } = readPreferences()
+  updatePreferences({ photoBurstVideoTemplateDesign: { ...gifs, is4k: [true, false] } })
   await render(<ManageCustomOverlays pageKey="SETTINGS_VIDEO_OVERLAYS_MANAGE" />)
   await expect.element(button('Animated GIF (2)')).toBeVisible()
-  await expect.poll(() => tiles.all().every((tile) => tile.element().matches(':disabled'))).toBe(true)
+  // All is known of the templates by then.
+  await expect.element(page.getByText('4K')).toBeVisible()
+  expect(tiles.all().every((tile) => tile.element().matches(':disabled'))).toBe(true)
 })

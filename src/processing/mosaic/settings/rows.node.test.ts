@@ -28,6 +28,13 @@ test.each<[string, SettingsItem, offers: unknown[], result: string, change: obje
     { key: 'mosaic_layout_rows', val: 0 },
   ],
   [
+    'a number that has no lower limit',
+    { key: 'mosaic_layout_rows', option: 'dialpicker', maxValue: 2 },
+    ['0', '1', '2'],
+    '1',
+    { key: 'mosaic_layout_rows', val: 1 },
+  ],
+  [
     'the side of the mark',
     sides('{"left":"Left","right":"Right"}'),
     [

@@ -7,10 +7,9 @@ import { type Changes, choiceWheel, color, type Edits, wheel } from '../../../se
 import { BillboardDimensions } from './BillboardDimensions.tsx'
 
 export const edits: Edits = {
-  dialpicker: wheel({
-    // Without limits there is nothing to choose from.
-    sheet: ({ minValue, maxValue }) => (minValue === undefined || maxValue === undefined ? { options: ['0'] } : {}),
-  }),
+  // Without limits there is nothing to choose from.
+  dialpicker: ({ minValue = 0, maxValue = 0, ...row }, ...given) =>
+    wheel({ sheet: () => (maxValue ? {} : { options: ['0'] }) })({ ...row, minValue, maxValue }, ...given),
   color_picker: color({ sheet: ({ description }) => ({ subtitle: description ?? undefined }) }),
   mosaic_marking_photo_text_alignment: choiceWheel(),
   mosaic_layout_artwork_file: ({ key = '', ...row }) => ({

@@ -13,6 +13,15 @@ const design = (...names: string[]): TemplateDesign => ({
   templateID: [],
 })
 
+/** A mosaic that waits for photos of this template. */
+const mosaic = (id: number) => ({
+  photoTemplateDesign: { ...design('a'), templateID: [7] },
+  mosaicLayoutEnablePhoto: true,
+  mosaicLayoutArtworkFile: 'a',
+  mosaicLayoutOverlay: JSON.stringify({ id }),
+  mosaicExportData: '[{"column":1,"row":1,"value":null}]',
+})
+
 test.each<{ what: string; set: Partial<Preferences>; type?: KalvionSessionType; chosen: object }>([
   {
     what: 'the only frame',
@@ -47,14 +56,13 @@ test.each<{ what: string; set: Partial<Preferences>; type?: KalvionSessionType; 
   },
   {
     what: 'a tile of the mosaic',
-    set: {
-      photoTemplateDesign: design('a'),
-      mosaicLayoutEnablePhoto: true,
-      mosaicLayoutArtworkFile: 'a',
-      mosaicLayoutOverlay: '{}',
-      mosaicExportData: '[{"column":1,"row":1,"value":null}]',
-    },
+    set: mosaic(7),
     chosen: { isMosaic: true },
+  },
+  {
+    what: 'no tile when the template of the mosaic has been removed',
+    set: mosaic(6),
+    chosen: { templateIndex: 0, isMosaic: false },
   },
 ])('an event settles $what', ({ set, type = 'photo', chosen }) => {
   expect(preselectOverlay({ ...defaultPreferences, eventToken: 'event', ...set }, type)).toMatchObject(chosen)

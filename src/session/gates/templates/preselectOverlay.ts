@@ -3,7 +3,7 @@ import { getDesign, getEventFileURL } from '../../../core/media/templates.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { makesPicture } from '../../../core/sessionTypes.ts'
-import { hasFreeTile } from '../../../event/mosaicCells.ts'
+import { findMosaicDesign } from '../../../overlays/picker/getOverlays.ts'
 import type { SessionChoices } from '../../choices.ts'
 
 /** A single template needs no choice. */
@@ -24,7 +24,7 @@ export function preselectOverlay(
       templateIndex: 0,
       overlayURL: overlay && getEventFileURL(preferences, overlay),
       captionsAvailable: makesPicture(sessionType) && hasCaptions(design),
-      isMosaic: sessionType === KalvionSessionType.photo && hasFreeTile(preferences),
+      isMosaic: sessionType === KalvionSessionType.photo && findMosaicDesign(preferences) === 0,
     }),
     ...(printable !== undefined && {
       printableGifIndex: 0,
