@@ -3,8 +3,8 @@ import { useTranslation } from '../i18n/i18n.ts'
 import { FileEditor } from '../settings/files/FileEditor.tsx'
 import type { IconName } from '../ui/Icon.tsx'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
+import { overlaySettingOf } from './overlaySetting.ts'
 import { type OverlaySize, type OverlayTable, type OverlayType, overlayNames } from './tables.ts'
-import { toSetting } from './toSetting.ts'
 
 /** Each is a sheet, and leads to the next. */
 export type AddingStep = 'source' | 'size' | 'file'
@@ -25,7 +25,7 @@ export function AddOverlay({ table: { sizes, format }, type, step, setStep }: Pr
   const layout = size.layout()
   const subtitle = `${t('SETTINGS_CUSTOM_OVERLAY_UPLOAD')} ${layout.width}x${layout.height}px`
   const setting = {
-    ...toSetting(type, layout),
+    ...overlaySettingOf(type, layout),
     title,
     subtitle: format ? `${subtitle}\n${t(format)}` : subtitle,
   }

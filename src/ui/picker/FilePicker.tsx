@@ -6,6 +6,7 @@ import type { Routes } from '../../shell/screens.ts'
 import { Loader } from '../Loader.tsx'
 import { inRows } from '../lists/inRows.ts'
 import { RowList } from '../lists/RowList.tsx'
+import { TileRow } from '../lists/TileRow.tsx'
 import { EmptyPage } from '../page/EmptyPage.tsx'
 import { SettingsFooter } from '../page/SettingsFooter.tsx'
 import { SettingsHeader } from '../page/SettingsHeader.tsx'
@@ -56,30 +57,28 @@ export function FilePicker({ types, several, sticksOnly, onPick }: Routes['FileP
         closeArrow={!!folder}
         onClose={folder ? goUp : () => onPick([])}
       />
-      <div className={css.files}>
-        {entries?.length === 0 && <EmptyPage icon="folder">{t('PICK_FILES_EMPTY')}</EmptyPage>}
-        {!!entries?.length && (
-          <RowList
-            key={folder?.path}
-            disableAnimation
-            rows={inRows(entries, columns).map((entries, key) => ({ key, entries }))}
-            rowHeight={TILE}
-            endSpace={several ? 100 : 0}
-            drawRow={(row) => (
-              <div className={css.row} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
-                {row.entries.map((entry) => (
-                  <FileTile
-                    key={entry.path}
-                    entry={entry}
-                    chosen={several && !entry.isFolder ? isIn(chosen, entry) : undefined}
-                    onPress={() => press(entry)}
-                  />
-                ))}
-              </div>
-            )}
-          />
-        )}
-      </div>
+      {entries?.length === 0 && <EmptyPage icon="folder">{t('PICK_FILES_EMPTY')}</EmptyPage>}
+      {!!entries?.length && (
+        <RowList
+          key={folder?.path}
+          disableAnimation
+          rows={inRows(entries, columns).map((entries, key) => ({ key, entries }))}
+          rowHeight={TILE}
+          endSpace={several ? 100 : 0}
+          drawRow={(row) => (
+            <TileRow columns={columns}>
+              {row.entries.map((entry) => (
+                <FileTile
+                  key={entry.path}
+                  entry={entry}
+                  chosen={several && !entry.isFolder ? isIn(chosen, entry) : undefined}
+                  onPress={() => press(entry)}
+                />
+              ))}
+            </TileRow>
+          )}
+        />
+      )}
       {!entries && (
         <output className={css.loader}>
           <Loader big />

@@ -4,6 +4,7 @@ import { showBanner } from '../../shell/banner.ts'
 import { goBack } from '../../shell/navigation.ts'
 import { Loader } from '../Loader.tsx'
 import { useSelection } from '../lists/useSelection.ts'
+import layout from '../page/ScrollingPage.module.css'
 import { SettingsFooter } from '../page/SettingsFooter.tsx'
 import { SettingsHeader } from '../page/SettingsHeader.tsx'
 import { SettingsBottomSheet } from '../sheet/SettingsBottomSheet.tsx'
@@ -48,7 +49,7 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
   }
 
   return (
-    <main className={css.page} inert={isBusy}>
+    <main className={`${layout.page} ${layout.outside}`} inert={isBusy}>
       <SettingsHeader
         title={selected ? props.removalTitle : props.title}
         subtitle={selected ? undefined : props.subtitle}

@@ -3,6 +3,7 @@ import { Icon } from '../Icon.tsx'
 import { GroupTitle } from '../lists/GroupTitle.tsx'
 import { inRows } from '../lists/inRows.ts'
 import { RowList } from '../lists/RowList.tsx'
+import { TileRow } from '../lists/TileRow.tsx'
 import css from './RemovalPage.module.css'
 
 /** One without a title is always open. */
@@ -33,7 +34,7 @@ export function RemovalTiles<Item extends { readonly key: string }>(props: Props
       return <GroupTitle title={title} closed={closed.includes(key)} onPress={() => toggle(key)} />
     }
     return (
-      <div className={css.row} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+      <TileRow columns={columns}>
         {row.items.map((item) => {
           const press = getTap(item)
           const chosen = isSelected?.(item)
@@ -55,15 +56,11 @@ export function RemovalTiles<Item extends { readonly key: string }>(props: Props
             </button>
           )
         })}
-      </div>
+      </TileRow>
     )
   }
 
-  return (
-    <div className={css.list}>
-      <RowList rows={listRows(groups, columns, closed)} rowHeight={200} endSpace={100} drawRow={drawRow} />
-    </div>
-  )
+  return <RowList rows={listRows(groups, columns, closed)} rowHeight={200} endSpace={100} drawRow={drawRow} />
 }
 
 function listRows<Item>(groups: readonly Group<Item>[], columns: number, closed: readonly string[]) {

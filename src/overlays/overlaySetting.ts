@@ -5,7 +5,7 @@ import type { OneFile } from '../settings/files/fileSetting.ts'
 import type { OverlayType } from './tables.ts'
 
 /** For `FileEditor`: a chosen picture becomes an overlay of this session type. */
-export const toSetting = (key: OverlayType, customData: TemplateLayout): OneFile => ({
+export const overlaySettingOf = (key: OverlayType, customData: TemplateLayout): OneFile => ({
   key,
   customData,
   target() {
