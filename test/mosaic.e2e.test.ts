@@ -26,8 +26,8 @@ async function chooseArtwork(name: string, outcome: string) {
   await button('Select file').click()
   await button(name).click()
   await lookFirst(booth.page)
-  await button('Confirm').click()
-  await booth.page.getByText(outcome).waitFor()
+  // The banner doesn't stay for long.
+  await Promise.all([booth.page.getByText(outcome).waitFor(), button('Confirm').click()])
 }
 
 async function turnWheel(name: string, value: string) {

@@ -64,8 +64,9 @@ test("an own overlay is on guests' photos until its operator removes it, everywh
   await drawFrame(booth)
   await tap('Settings')
   await tapRow(page, 'Photo Overlays')
-  await tap('Add Custom Overlay', 'Files', /^Portrait/, 'Select file', 'green.png', 'Confirm')
-  await page.getByText('File Added to Custom Overlays!').waitFor()
+  await tap('Add Custom Overlay', 'Files', /^Portrait/, 'Select file', 'green.png')
+  // The banner doesn't stay for long.
+  await Promise.all([page.getByText('File Added to Custom Overlays!').waitFor(), tap('Confirm')])
   expect(await listAtBackend()).toBe(3)
   await tap('Back')
 
