@@ -86,7 +86,8 @@ export class ProcessingRun extends Run implements Job {
     sendLogEvent('processing_start')
     const flow = chooseFlow(this.params)
     if (!flow) return this.fail('there is no way to a result')
-    const wayOut = chooseWayOut(this.preferences)
+    // Nobody is asked who gets what an operator tries out.
+    const wayOut = isPreview(this.params) ? undefined : chooseWayOut(this.preferences)
     if (wayOut?.open) wayOut.open(this.id)
     else if (wayOut) notBuilt(`A result for ${wayOut.name}`)
     if (this.params.sessionType !== KalvionSessionType.photo) this.allow(VIDEO_LIMIT)

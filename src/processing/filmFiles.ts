@@ -1,5 +1,6 @@
 // The files of a film, all under its name: the gallery's film with its thumbnail, and a copy of the recording. What
 // operators try out goes into a folder of its own.
+import type { KalvionSessionType } from '../core/enums.ts'
 import { thumbnailName } from '../core/media/fileTypes.ts'
 import { externalFiles, move } from '../platform/files.ts'
 import { createVideoThumbnail } from '../video/pipeline/finish.ts'
@@ -13,6 +14,9 @@ const previews = `${externalFiles}/preview`
 /** The film that shows an operator what the effects do. */
 export const previewPath = `file://${previews}/preview.mp4`
 
+/** The last clip of a session type that an operator has recorded to see effects on it. */
+export const getPreviewRecording = (type: KalvionSessionType) => `${previews}/${type}.mp4`
+
 /** Files a film as the result; false when it can't be kept. */
 export async function fileFilm({ path, duration }: Film, { params, folder, fileName, mediaPath, signal, say }: Job) {
   const name = thumbnailName(fileName)
@@ -25,6 +29,6 @@ export async function fileFilm({ path, duration }: Film, { params, folder, fileN
 
 /** As the camera took it. The operator can try out other effects on what was recorded for that. */
 export async function keepRecording(path: string, { params, fileName }: Job) {
-  if (params.recordFromSettings) return copyFile(path, `${previews}/${params.sessionType}.mp4`)
+  if (params.recordFromSettings) return copyFile(path, getPreviewRecording(params.sessionType))
   if (!params.previewEffect) return copyFile(path, `${externalFiles}/originals/original_${fileName}`)
 }

@@ -2,6 +2,7 @@ import type { Pages } from '../settings/registry.ts'
 import { PhotoMosaic } from './mosaic/settings/PhotoMosaic.tsx'
 import { PreviewCell } from './mosaic/settings/PreviewCell.tsx'
 import { PreviewMosaic } from './mosaic/wall/PreviewMosaic.tsx'
+import { PhotoEffectsSub } from './photo/effects/PhotoEffectsSub.tsx'
 import { PhotoEffectsSettings } from './photo/settings/PhotoEffectsSettings.tsx'
 
 type ProcessingPages =
@@ -19,6 +20,7 @@ declare module '../settings/registry.ts' {
 
 export default {
   menu_photo_effects: PhotoEffectsSettings,
+  pe_photo_effects: PhotoEffectsSub,
   menu_photo_mosaic: PhotoMosaic,
   mosaic_layout_preview: PreviewMosaic,
   mosaic_marking_preview_wall: PreviewMosaic,

@@ -15,7 +15,7 @@ export async function finish(result: FreshResult) {
   const { mediaPath, sessionType, printableGifPath, mosaicPath, mosaicPosition } = result
   if (result.recordFromSettings || result.previewEffect) {
     forgetResult(mediaPath)
-    return openVideoEffects()
+    return openVideoEffects(true)
   }
 
   const finished = { ...readResult(mediaPath), mediaPath, sessionType, printableGifPath, mosaicPath, mosaicPosition }

@@ -74,6 +74,3 @@ export function manageCrop(size: Size) {
   const told = `setparams=colorspace=${COLORS}:color_primaries=${COLORS}:color_trc=${COLORS}`
   return `[res] ${fill}[res1]; [res1] crop=${width}:${height}, ${told}`
 }
-
-/** A half goes up: 2.375 becomes 2.38. */
-export const round2 = (number: number) => Math.round(number * 100) / 100

@@ -3,7 +3,7 @@ import { CameraType, KalvionSessionType, SlomoRates } from '../core/enums.ts'
 import { VideoEffect } from '../core/media/videoEffects.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { VideoEffectEntry } from '../core/records.ts'
-import { round2 } from './arguments.ts'
+import { round2 } from '../core/values/numbers.ts'
 import { getClipPlan } from './clipPlan.ts'
 
 type Settings = Readonly<Preferences>

@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { VideoEffectsSettings } from './effects/editor/VideoEffectsSettings.tsx'
 import { VideoFunctions } from './settings/VideoFunctions.tsx'
 import { VideoOuputs } from './settings/VideoOuputs.tsx'
 
@@ -10,6 +11,7 @@ declare module '../settings/registry.ts' {
 }
 
 export default {
+  menu_video_effects: VideoEffectsSettings,
   menu_video_functions: VideoFunctions,
   menu_video_outputs: VideoOuputs,
 } satisfies Pages<VideoPages>

@@ -17,6 +17,9 @@ export function formatBytes(count: number, decimals = 2) {
   return `${Number((count / 1024 ** unit).toFixed(Math.max(0, decimals)))} ${units[unit]}`
 }
 
+/** To two decimals. A half goes up: 2.375 becomes 2.38. */
+export const round2 = (number: number) => Math.round(number * 100) / 100
+
 export const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 /** 75 becomes "01:15", and 3725 "01:02:05". */

@@ -7,9 +7,9 @@ import type { VideoEffectEntry } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
 import { MMKV_PREFERENCES } from '../../core/storageKeys.ts'
 import { readJson } from '../../core/store.ts'
+import { round2 } from '../../core/values/numbers.ts'
 import { createEntry, createSlomoBoomerang, getDetails } from '../../event/effectEntries.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
-import { round2 } from '../arguments.ts'
 import { getSessionDuration } from '../duration.ts'
 
 /**
@@ -70,6 +70,13 @@ export function editFilter(type: KalvionSessionType, entry: VideoEffectEntry): 2
   return 200
 }
 
+/** Tells the backend what was adjusted on this booth. */
+export function sendFilters(type: KalvionSessionType) {
+  const stored = readList(type)
+  // Without a settings tree, what isn't sent along is gone: clips and sounds have no setting of their own there.
+  if (stored) upload(stored, stored.preferences.eventData ? stored.list.filter(isEffect) : stored.list)
+}
+
 /** Replaces all effects. Clips and sounds stay, and those of the preset don't come: their files are another event's. */
 export function loadPreset(type: KalvionSessionType, preset?: Effects | null): Effects | 400 {
   const stored = readList(type)
@@ -84,6 +91,9 @@ export function loadPreset(type: KalvionSessionType, preset?: Effects | null): E
   debugLog(`Insert filter: ${field} `, () => next)
   return next
 }
+
+/** What an operator has added to the timeline; the other entries stand for settings of their own. */
+export const isEffect = ({ effect }: VideoEffectEntry) => getKeyFromEffectName(effect) !== ''
 
 /** How many of a list's entries count towards its limit. */
 const countNumberFilters = (list: Effects) =>

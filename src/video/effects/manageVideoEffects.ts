@@ -2,7 +2,7 @@
 import type { Size } from '../../core/media/boxes.ts'
 import { MONOCHROME_COLOR, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
-import { round2 } from '../arguments.ts'
+import { round2 } from '../../core/values/numbers.ts'
 import * as bounces from './graphs/bounces.ts'
 import * as collages from './graphs/collages.ts'
 import * as colors from './graphs/colors.ts'

@@ -2,7 +2,8 @@
 import type { Size } from '../../core/media/boxes.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
-import { type Bitrate, createArgs, manageCrop, round2 } from '../arguments.ts'
+import { round2 } from '../../core/values/numbers.ts'
+import { type Bitrate, createArgs, manageCrop } from '../arguments.ts'
 
 /** Fractions of the clip. */
 type Range = Pick<VideoEffectEntry, 'timeStart' | 'timeEnd'>

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { loadTemplateAndOverlay } from '../../../core/media/templates.ts'
+import { readPreferences } from '../../../core/preferences.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { exists } from '../../../platform/files.ts'
+import { getPreviewRecording } from '../../../processing/filmFiles.ts'
+import { startProcessing } from '../../../processing/start.ts'
+import { startSession } from '../../../session/start.ts'
+import { CapsuleButton } from '../../../ui/page/CapsuleButton.tsx'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import type { FilmType } from './filters.ts'
+
+/** Shows the operator what the effects make of a clip: of a new one, or of the last one that was recorded for this. */
+export function PreviewButton({ sessionType }: { sessionType: FilmType }) {
+  const { t } = useTranslation()
+  const [isChoosing, setChoosing] = useState(false)
+  const [hasClip, setHasClip] = useState(false)
+  const recordClip = t('SETTING_VIDEO_RECORD_VIDEO')
+  const clip = getPreviewRecording(sessionType)
+
+  async function chooseClip() {
+    setHasClip(await exists(clip))
+    setChoosing(true)
+  }
+
+  return (
+    <>
+      <CapsuleButton outlined icon="eye_show" text={t('SETTING_VIDEO_PREVIEW_EFFECTS')} onPress={chooseClip} />
+      <SettingsBottomSheet
+        iconList
+        title={t('VIDEO_EFFECTS_PREVIEW_TITLE')}
+        options={[
+          { title: recordClip, icon: 'upload' },
+          ...(hasClip ? [{ title: t('VIDEO_EFFECTS_PREVIEW_PREVIOUS'), icon: 'reset' as const }] : []),
+        ]}
+        show={isChoosing}
+        onClose={() => setChoosing(false)}
+        onConfirm={(title) => {
+          setChoosing(false)
+          if (title === recordClip) startSession(sessionType, { recordFromSettings: true })
+          else usePreviousClip(sessionType, clip)
+        }}
+      />
+    </>
+  )
+}
+
+async function usePreviousClip(sessionType: FilmType, path: string) {
+  const { template } = await loadTemplateAndOverlay(readPreferences(), sessionType)
+  if (template)
+    startProcessing({ originalVideo: { path }, sessionType, template, overlayURL: null, previewEffect: true })
+}
