@@ -9,7 +9,7 @@ import { storageDel } from '../../core/store.ts'
 import { createEntry, createSlomoBoomerang } from '../../event/effectEntries.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { exists } from '../../platform/files.ts'
-import { deleteFilter, editFilter, insertFilter, loadPreset } from './lists.ts'
+import { deleteFilter, editFilter, insertFilter, loadPreset, sendFilters } from './lists.ts'
 
 const { animatedVideoGif, boomerang, photo, slomo, video } = KalvionSessionType
 const { AUDIO, BLACK_FADE, BOUNCE, JUKEBOX, MONOCHROME, SLOMO_TIMING, SNAPSHOT, ZOOM_IN } = VideoEffect
@@ -116,6 +116,15 @@ test('an edit stays on the booth until the list is sent', () => {
   expect(readPreferences().eventData).toEqual(event.eventData)
   expect(editFilter(slomo, { ...mono, id: 'none', color: '#654321' })).toBe(200)
   expect(find(slomo, MONOCHROME)).toEqual(mono)
+
+  const before = names(slomo)
+  sendFilters(slomo)
+  expect(JSON.stringify(readPreferences().eventData)).toContain('#123456')
+  expect([names(slomo), find(slomo, MONOCHROME).color]).toEqual([before, '#123456'])
+  // An event from an archive.
+  updatePreferences({ eventData: null })
+  sendFilters(slomo)
+  expect(names(slomo)).toEqual(before)
 })
 
 test('effects of a fixed length keep it when the slow stretch moves', () => {
