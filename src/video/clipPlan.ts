@@ -23,9 +23,6 @@ export const getClipPlan = (
     ? parseList<PlannedClip>(videoExtraClips).filter((clip) => typeof clip === 'object')
     : []
 
-/** How many seconds it takes in the film. */
-export const getClipLength = (clip: PlannedClip) => Math.trunc(Number(clip.recordTime) || 0) * getSlowness(clip)
-
 export function getAdjustments({ reverse, speed = 1 }: PlannedClip): Adjustment[] {
   return [
     ...(reverse ? [{ type: 'reverse' } as const] : []),
@@ -35,3 +32,6 @@ export function getAdjustments({ reverse, speed = 1 }: PlannedClip): Adjustment[
 
 /** What is no speed leaves the clip as it is. */
 const getSlowness = ({ speed }: PlannedClip) => (Number(speed) > 0 ? Number(speed) : 1)
+
+/** How many seconds it takes in the film. */
+export const getClipLength = (clip: PlannedClip) => Math.trunc(Number(clip.recordTime) || 0) * getSlowness(clip)
