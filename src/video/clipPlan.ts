@@ -24,9 +24,14 @@ export const getClipPlan = (
     : []
 
 export function getAdjustments({ reverse, speed = 1 }: PlannedClip): Adjustment[] {
-  const slowness = Number(speed)
   return [
     ...(reverse ? [{ type: 'reverse' } as const] : []),
-    ...(speed === 1 ? [] : [{ type: 'speed', value: slowness > 0 ? 1 / slowness : 1 } as const]),
+    ...(speed === 1 ? [] : [{ type: 'speed', value: 1 / getSlowness({ speed }) } as const]),
   ]
 }
+
+/** What is no speed leaves the clip as it is. */
+const getSlowness = ({ speed }: PlannedClip) => (Number(speed) > 0 ? Number(speed) : 1)
+
+/** How many seconds it takes in the film. */
+export const getClipLength = (clip: PlannedClip) => Math.trunc(Number(clip.recordTime) || 0) * getSlowness(clip)

@@ -17,6 +17,7 @@ test.each<[KalvionSessionType, number, Partial<Preferences>?, VideoEffectEntry[]
   [photo, 0],
   [video, 90],
   [video, 11.5, { multiVideo: true, videoExtraClips: JSON.stringify(clips) }],
+  [video, 8, { multiVideo: true, videoExtraClips: '[{"recordTime":5,"speed":0},{"recordTime":"3","speed":"fast"}]' }],
   [video, 90, { multiVideo: true, videoExtraClips: '[]' }],
   [animatedVideoGif, 6],
   [boomerang, 6],

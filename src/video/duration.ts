@@ -4,7 +4,7 @@ import { VideoEffect } from '../core/media/videoEffects.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { VideoEffectEntry } from '../core/records.ts'
 import { round2 } from '../core/values/numbers.ts'
-import { getClipPlan } from './clipPlan.ts'
+import { getClipLength, getClipPlan } from './clipPlan.ts'
 
 type Settings = Readonly<Preferences>
 
@@ -20,6 +20,9 @@ const slowness = new Map([
 
 /** How many times slower a slow stretch plays. */
 export const getSlowness = (rate: SlomoRates) => slowness.get(rate) ?? 1.5
+
+/** What of slow motion is slow, unless the operator has chosen it. */
+export const defaultTiming = { timeStart: 0.33, timeEnd: 0.66 }
 
 /** Seconds. Of other session types there is no film. */
 export function getSessionDuration(
@@ -37,15 +40,13 @@ const durations: Partial<Record<KalvionSessionType, Duration>> = {
     totalGifPhotos * gifFrameDuration * 3,
   [KalvionSessionType.video]: (preferences) => {
     const clips = getClipPlan(KalvionSessionType.video, preferences)
-    const lengths = clips.map(({ recordTime, speed }) => Math.trunc(Number(recordTime) || 0) * Number(speed ?? 1))
-    return clips.length ? lengths.reduce((sum, length) => sum + length) : preferences.videoMaximumDuration
+    return clips.length ? clips.reduce((sum, clip) => sum + getClipLength(clip), 0) : preferences.videoMaximumDuration
   },
   [KalvionSessionType.boomerang]: ({ boomerangBounceDuration, boomerangSpeed, boomerangRepeats }) =>
     ((boomerangBounceDuration * 2) / (boomerangSpeed || 1)) * (boomerangRepeats || 1),
   [KalvionSessionType.slomo]: (preferences, effects) => {
-    const timing = effects.findLast(({ effect }) => effect === VideoEffect.SLOMO_TIMING)
-    const [start, end] = timing ? [round2(timing.timeStart), round2(timing.timeEnd)] : [0.33, 0.66]
-    const slow = preferences.slomoRecordingTime * (end - start)
+    const timing = effects.findLast(({ effect }) => effect === VideoEffect.SLOMO_TIMING) ?? defaultTiming
+    const slow = preferences.slomoRecordingTime * (round2(timing.timeEnd) - round2(timing.timeStart))
     const length = preferences.slomoRecordingTime - slow + slow * getSlowness(getSlomoRate(preferences))
     return effects.some(({ effect }) => effect === VideoEffect.BOOMERANG) ? length * 2 : length
   },

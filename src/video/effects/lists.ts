@@ -10,7 +10,7 @@ import { readJson } from '../../core/store.ts'
 import { round2 } from '../../core/values/numbers.ts'
 import { createEntry, createSlomoBoomerang, getDetails } from '../../event/effectEntries.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
-import { getSessionDuration } from '../duration.ts'
+import { defaultTiming, getSessionDuration } from '../duration.ts'
 
 /**
  * Why nothing was changed. 400: there is no event, or the session type has no effects. 410: the list is full. 420: it has
@@ -118,7 +118,7 @@ function createEffect(effect: VideoEffect, duration: number): VideoEffectEntry {
     countable: true,
     fullLength: isOverlay(effect),
     displayPercentage: isTiming,
-    ...(isTiming && { timeStart: 0.33, timeEnd: 0.66 }),
+    ...(isTiming && defaultTiming),
     ...(maxLength && { maxLength, timeEnd: duration ? maxLength / duration : 1 }),
     ...getDetails(effect),
   }

@@ -1,0 +1,12 @@
+import { date } from '../../../../core/clock.ts'
+import { MIME } from '../../../../core/enums.ts'
+import { uploadAssets } from '../../../../event/uploads/fileSettings.ts'
+import { placeFiles } from '../../../../event/uploads/placeFiles.ts'
+import type { PickedFile } from '../../../../platform/filePicker.ts'
+
+/** Stores a clip that comes before or after the films of a session type. */
+export async function uploadRoll(key: string, { uri, name }: PickedFile) {
+  const assets = await placeFiles([{ key, file: { uri, name: `${date().getTime()}${name}` } }])
+  const type = name.endsWith('.mov') ? MIME.MOV : MIME.MP4
+  return uploadAssets(assets.map((asset) => ({ ...asset, file: { ...asset.file, type } })))
+}
