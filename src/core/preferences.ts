@@ -82,7 +82,8 @@ const keepEqual = (previous: StoredPreferences, next: StoredPreferences) =>
   ) as StoredPreferences
 
 function isEqual(one: unknown, other: unknown): boolean {
-  if (one === other) return true
+  // Something that is never equal to itself would be drawn without end.
+  if (Object.is(one, other)) return true
   if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false
   if (Array.isArray(one) !== Array.isArray(other)) return false
   const members = Object.entries(one)

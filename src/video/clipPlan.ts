@@ -2,6 +2,7 @@
 import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { parseList } from '../core/values/json.ts'
+import type { SettingChange } from '../event/sync/applyChanges.ts'
 
 export type PlannedClip = {
   /** Seconds. */
@@ -14,14 +15,20 @@ export type PlannedClip = {
 /** What is done to a recorded clip before it is joined to the others, in this order. A speed of 2 is twice as fast. */
 export type Adjustment = { type: 'reverse' } | { type: 'speed'; value: number }
 
+/** What the operator has planned. None when it can't be read. */
+export const readClips = <Clip extends PlannedClip>(plan: string) =>
+  parseList<Clip>(plan).filter((clip) => typeof clip === 'object')
+
+export const planClips = (clips: readonly PlannedClip[]): SettingChange => ({
+  key: 'video_extra_clips',
+  val: JSON.stringify(clips),
+})
+
 /** None when the session takes a single clip. */
 export const getClipPlan = (
   type: KalvionSessionType,
   { multiVideo, videoExtraClips }: Readonly<Preferences>,
-): readonly PlannedClip[] =>
-  type === KalvionSessionType.video && multiVideo
-    ? parseList<PlannedClip>(videoExtraClips).filter((clip) => typeof clip === 'object')
-    : []
+): readonly PlannedClip[] => (type === KalvionSessionType.video && multiVideo ? readClips(videoExtraClips) : [])
 
 export function getAdjustments({ reverse, speed = 1 }: PlannedClip): Adjustment[] {
   return [

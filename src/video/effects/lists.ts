@@ -124,11 +124,15 @@ function createEffect(effect: VideoEffect, duration: number): VideoEffectEntry {
   }
 }
 
+/** Where an effect of a fixed length ends in a video that lasts so many seconds. */
+export const getEnd = (start: number, length: number, duration: number) =>
+  duration ? round2((start * duration + length) / duration) : 1
+
 /** The same entries in videos that have another duration now: effects of a fixed length keep it. */
 const keepLengths = (list: Effects, duration: number) =>
   list.map((entry) => {
     const { maxLength, timeStart, timeEnd } = entry
     if (!maxLength) return entry
-    const end = round2((timeStart * duration + maxLength) / duration)
+    const end = getEnd(timeStart, maxLength, duration)
     return end > 1 ? { ...entry, timeStart: timeEnd - maxLength / duration, timeEnd: 1 } : { ...entry, timeEnd: end }
   })

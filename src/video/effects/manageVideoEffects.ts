@@ -2,6 +2,7 @@
 import type { Size } from '../../core/media/boxes.ts'
 import { MONOCHROME_COLOR, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
+import { readHex } from '../../core/values/colors.ts'
 import { round2 } from '../../core/values/numbers.ts'
 import * as bounces from './graphs/bounces.ts'
 import * as collages from './graphs/collages.ts'
@@ -63,18 +64,17 @@ export function manageVideoEffects(
       size: film.size,
       duration,
       fps: film.exportFps,
-      color: readColor(entry.color),
-      threshold: readPart(entry.threshold) ?? 0.3,
-      smoothing: readPart(entry.smoothing) ?? 0.1,
+      ...readColors(entry),
     }) ?? ''
   )
 }
 
-/** Also the short form, of which no filter knows what it means. */
-function readColor(color = '') {
-  if (/^#[\da-f]{3}$/i.test(color)) return color.replace(/[^#]/g, '$&$&')
-  return /^#([\da-f]{6}|[\da-f]{8})$/i.test(color) ? color : MONOCHROME_COLOR
-}
+/** What an effect takes its entry's colour and levels for. */
+export const readColors = ({ color = '', threshold, smoothing }: VideoEffectEntry) => ({
+  color: readHex(color) ?? MONOCHROME_COLOR,
+  threshold: readPart(threshold) ?? 0.3,
+  smoothing: readPart(smoothing) ?? 0.1,
+})
 
 /** FFmpeg knows no part below this one, so a slider at 0 counts as untouched. */
 const readPart = (part: number | undefined) => (Number(part) >= 0.00001 && Number(part) <= 1 ? Number(part) : undefined)

@@ -4,7 +4,7 @@ import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { t } from '../../i18n/i18n.ts'
 import { type Changes, choiceWheel, type Edits, getChoices, number, set, wheel } from '../../settings/page/editors.ts'
 import { getDefaultPageData, type SettingsItem } from '../../settings/page/sections.ts'
-import { getClipPlan } from '../clipPlan.ts'
+import { getClipPlan, planClips } from '../clipPlan.ts'
 
 /** The row of the settings tree that ships with the booth. */
 const findOwn = ({ key }: SettingsItem) => getDefaultPageData('menu_video_functions').find((own) => own.key === key)
@@ -17,7 +17,7 @@ export function setLongest(row: SettingsItem, seconds: number, now: Readonly<Pre
   const clips = getClipPlan(KalvionSessionType.video, now).map((clip) =>
     Number.parseInt(String(clip.recordTime), 10) > seconds ? { ...clip, recordTime: String(seconds) } : clip,
   )
-  return [...set(row, seconds), ...(clips.length ? [{ key: 'video_extra_clips', val: JSON.stringify(clips) }] : [])]
+  return [...set(row, seconds), ...(clips.length ? [planClips(clips)] : [])]
 }
 
 export const functionEdits: Edits = {

@@ -1,0 +1,68 @@
+import { type CSSProperties, useState } from 'react'
+import { readHex } from '../../../../core/values/colors.ts'
+import { useTranslation } from '../../../../i18n/i18n.ts'
+import { Icon } from '../../../../ui/Icon.tsx'
+import { ColorPickerOverlay } from '../../../../ui/sheet/editors/ColorPickerOverlay.tsx'
+import { isDarkColor } from '../../../../ui/theme.ts'
+import css from './ColorRow.module.css'
+
+type Props = {
+  /** What the colour is for. */
+  title: string
+  color: string
+  onChange: (color: string) => void
+}
+
+/** Chooses a colour from the picker, or takes its code. */
+export function ColorRow({ title, color, onChange }: Props) {
+  const { t } = useTranslation()
+  const [isPicking, setPicking] = useState(false)
+  // What is typed stays as it is until it is the colour's code.
+  const [typed, setTyped] = useState<string>()
+  const isWrong = !!typed && !readHex(typed)
+
+  function type(text: string) {
+    setTyped(text)
+    const code = readHex(text)
+    if (code) onChange(code)
+  }
+
+  return (
+    <div>
+      <div className={css.row}>
+        <button
+          type="button"
+          className={css.box}
+          style={{ '--color': color, color: isDarkColor(color) ? '#ffffff' : '#000000' } as CSSProperties}
+          aria-label={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
+          onClick={() => setPicking(true)}
+        >
+          <Icon name="edit" size={18} />
+        </button>
+        <input
+          className={css.code}
+          aria-label="Color code"
+          aria-invalid={isWrong}
+          placeholder="#000000"
+          value={typed ?? color}
+          onChange={({ target }) => type(target.value)}
+          onBlur={() => isWrong || setTyped(undefined)}
+        />
+      </div>
+      {isWrong && <p className={css.error}>{t('SETTINGS_APP_CODE_INCORRECT')}</p>}
+      {isPicking && (
+        <ColorPickerOverlay
+          pageTitle={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
+          pageSubtitle={title}
+          activeColor={color}
+          onClose={() => setPicking(false)}
+          onConfirm={(chosen = color) => {
+            setPicking(false)
+            setTyped(undefined)
+            onChange(chosen)
+          }}
+        />
+      )}
+    </div>
+  )
+}
