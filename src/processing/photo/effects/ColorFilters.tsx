@@ -21,7 +21,7 @@ export function ColorFilters({ currentValue: { id: chosen }, editValue }: Props)
   const { t } = useTranslation()
   const list = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    list.current?.querySelector('[aria-pressed=true]')?.scrollIntoView({ inline: 'center' })
+    list.current?.querySelector('[aria-pressed=true]')?.scrollIntoView({ inline: 'center', block: 'nearest' })
   }, [])
 
   return (

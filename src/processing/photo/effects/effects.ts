@@ -44,7 +44,7 @@ const hasLevel = (effect: Effect): effect is LevelEffect => 'level' in effects[e
 const levelEffects = effectNames.filter(hasLevel)
 
 /** A filter by its number, or none. */
-export type ColorFilterChoice = { id: number | string | null; filter: number[] | null }
+export type ColorFilterChoice = { id: number | null; filter: number[] | null }
 
 /** An effect that is being adjusted, and what its editor shows. */
 export type Edited = { effect: LevelEffect; value: Range } | { effect: 'colorFilter'; value: ColorFilterChoice }
@@ -57,7 +57,7 @@ export const loadEffectOptions = (filters: PhotoFilters) => effectNames.filter((
 export function startEditing(effect: Edited['effect'], filters: PhotoFilters): Edited {
   if (effect !== 'colorFilter') return { effect, value: (filters[effect] ? filters : defaults)[effects[effect].level] }
   const { colorFilterID: id, colorFilter: filter } = filters
-  return { effect, value: id && filter ? { id, filter } : { id: null, filter: null } }
+  return { effect, value: id && filter ? { id: Number(id), filter } : { id: null, filter: null } }
 }
 
 /** The colours of the next photo, would the effect that is being adjusted be confirmed now. */
@@ -80,6 +80,7 @@ export function saveSelectedEffects(now: PhotoFilters, chosen: readonly Effect[]
   return written.flatMap((effect) => write(effect, chosen.includes(effect), filters))
 }
 
+/** In the order in which they are written. */
 const written: readonly Effect[] = [
   'blackwhite',
   'beautifier',
