@@ -1,10 +1,10 @@
 // Draws the menu's pictures into menu_icons/ beside this script, and what photos' settings need: node assets/img/make.mjs
-import { writeFileSync } from 'node:fs'
+import { copyFileSync, writeFileSync } from 'node:fs'
 import * as icons from 'lucide-react'
 import { chromium } from 'playwright-core'
 import { createElement } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
-import { cast } from '../art/kit/people.mjs'
+import { balloon, cast } from '../art/kit/people.mjs'
 
 /** Sharp at 20 points on the densest displays. */
 const SIZE = 96
@@ -54,11 +54,31 @@ const pictures = {
   menu_advanced_tools: icons.Wrench,
 }
 
+/** Over any background, to tell that each photo will have another one. */
+const shuffled = renderToStaticMarkup(createElement(icons.Shuffle, { size: 130, strokeWidth: 1.75, color: 'white' }))
+const marks = [130, 490, 850, 1210, 1570].flatMap((y, row) =>
+  [0, 380, 760, 1140].map((x) => `<g transform="translate(${x - (row % 2) * 190} ${y})">${shuffled}</g>`),
+)
+
 const photoPictures = {
   // As large as a print, for guests who are cut out.
   glam_bg: { width: 1240, height: 1844, style: 'background: radial-gradient(#fcfcfc 40%, #e6e6e6)' },
+  random_bg_overlay: { width: 1240, height: 1844, style: 'background: #2a205899', drawing: marks.join('') },
   // Cut out, since effects are shown before any background.
   photo_example: { width: 960, height: 1280, drawing: cast.ada({ x: 480, y: 460, s: 2.5 }) },
+  // What each colour filter makes of a photo.
+  photo_example_bg: {
+    width: 180,
+    height: 180,
+    style: 'background: #f7b7a3',
+    drawing:
+      balloon(24, 34, 16, '#f05941') +
+      balloon(154, 30, 17, '#7752fe') +
+      balloon(60, 16, 11, '#f9b233') +
+      balloon(118, 14, 11, '#fff') +
+      cast.leo({ x: 56, y: 112, s: 0.4, extra: ['partyhat'], mouth: 'laugh' }) +
+      cast.mia({ x: 126, y: 116, s: 0.4, extra: ['partyhat'], mouth: 'laugh' }),
+  },
   // A photo on the mosaic's wall.
   mosaic_photo_example: {
     width: 730,
@@ -84,3 +104,9 @@ for (const [name, icon] of Object.entries(pictures)) {
 }
 for (const [name, picture] of Object.entries(photoPictures)) await draw(name, picture)
 await browser.close()
+
+// What stands behind the sample guest until there is a background.
+copyFileSync(
+  new URL('../packs/assets_eu/bggallery/Balloons.png', import.meta.url),
+  new URL('example_bg.png', import.meta.url),
+)

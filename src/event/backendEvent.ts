@@ -18,7 +18,7 @@ type Setting = EventDataNode['value']
 
 /** What becomes of single settings. */
 export const rules: Rules = {
-  valueOrNull: ([value]) => value,
+  valueOrNull: ([value]) => (value === false ? undefined : value),
   notEmpty: ([value]) => (value === '' ? undefined : value),
   nameOrNone: ([value]) => (['', 'null', 'none'].includes(value as string) ? undefined : value),
   absolute: ([value]) => (value == null ? undefined : Math.abs(Number(value))),

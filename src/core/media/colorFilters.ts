@@ -54,8 +54,10 @@ export const contrastEffect = (amount: number) => create({ name: 'contrast', amo
 /** The factor for a slider's amount: such effects only add. The text keeps 0.3 from becoming 1.2999999999999998. */
 export const replaceRange = (amount: number) => (amount === 1 ? 2 : Number(String(amount).replace('0', '1')))
 
+type Chosen = Pick<Preferences, 'selectedPhotoFilters'>
+
 /** What the operator has chosen for photos, as one matrix; the empty list when nothing is on. */
-export function photoColorChain({ selectedPhotoFilters: filters }: Readonly<Preferences>): number[] {
+export function photoColorChain({ selectedPhotoFilters: filters }: Chosen): number[] {
   const adjust = (on: unknown, [amount]: readonly number[] = [], effect: (amount: number) => number[]) =>
     on && amount ? effect(amount) : null
   return concatenate(

@@ -1,1 +1,40 @@
-export const ExampleImage = () => null
+import { usePreference } from '../../../core/preferences.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { assetPath, fileAddress } from '../../../platform/files.ts'
+import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { ColorLook } from './ColorLook.tsx'
+import css from './ExampleImage.module.css'
+import { type Edited, getSmoothness, newColorMix, type PhotoFilters } from './effects.ts'
+import { useSmoothSample } from './useSmoothSample.ts'
+
+const guest = fileAddress(assetPath('img/photo_example.png'))
+const randomMark = fileAddress(assetPath('img/random_bg_overlay.png'))
+
+/** A sample guest, in the colours and before the background that the next photo would have. */
+export function ExampleImage({ edited }: { edited?: Edited }) {
+  const { t } = useTranslation()
+  const filters = usePreference('selectedPhotoFilters')
+  const sample = useSmoothSample(getSmoothness(filters, edited))
+  const { random, randomFixed } = filters.backgroundGallery
+  return (
+    <>
+      <ColorLook matrix={newColorMix(filters, edited)} className={css.sample}>
+        <img className={css.background} src={fileAddress(chooseBackground(filters))} alt="" />
+        {(random || randomFixed) && <img className={css.background} src={randomMark} alt="" />}
+        <img className={css.guest} src={sample.address || guest} alt="" onError={sample.forget} />
+      </ColorLook>
+      <SettingsBottomSheet
+        loader
+        title={`${t('PHOTO_EFFECTS_LOADING_EFFECT')}...`}
+        disableClose
+        show={sample.isBeingMade}
+        onClose={() => {}}
+      />
+    </>
+  )
+}
+
+function chooseBackground({ backgroundGallery: { selectedPath, transparentBg }, glam }: PhotoFilters) {
+  if (selectedPath && !transparentBg) return selectedPath
+  return assetPath(selectedPath || glam ? 'img/glam_bg.png' : 'img/example_bg.png')
+}

@@ -6,6 +6,7 @@ import type { HeaderActionsProps } from '../../../ui/page/HeaderActions.tsx'
 import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import { ExampleImage } from './ExampleImage.tsx'
+import type { Edited } from './effects.ts'
 import css from './PhotoFrame.module.css'
 
 export type Tab = 'effects' | 'background'
@@ -30,6 +31,8 @@ type Props = {
   row?: ReactNode
   /** The tabs are in view, but can't be changed now. */
   tabsLocked?: boolean
+  /** The effect that is being adjusted. The picture shows it, and the panel has more room. */
+  edited?: Edited
   /** Below the picture, or on its left on a lying screen. */
   panel: ReactNode
   /** Sheets. */
@@ -37,7 +40,7 @@ type Props = {
 }
 
 /** The picture that shows every change, what is around it, and the panel that changes it. */
-export function PhotoFrame({ frame, title, subtitle, header, row, tabsLocked, panel, children }: Props) {
+export function PhotoFrame({ frame, title, subtitle, header, row, tabsLocked, edited, panel, children }: Props) {
   const { t } = useTranslation()
   const isLying = useLayoutVariant().includes('landscape')
   const isMenuVisible = frame.isMenuVisible || !isLying
@@ -69,9 +72,9 @@ export function PhotoFrame({ frame, title, subtitle, header, row, tabsLocked, pa
         ))}
       <div className={css.editor}>
         <div className={css.stage}>
-          <ExampleImage />
+          <ExampleImage edited={edited} />
         </div>
-        <div className={css.controls}>{panel}</div>
+        <div className={`${css.controls} ${edited ? css.wide : ''}`}>{panel}</div>
       </div>
       {children}
     </main>
