@@ -1,7 +1,9 @@
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { executeWithArguments, getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { light_theme } from '../../core/themeColors.ts'
-import { externalFiles, freshAddress } from '../../platform/files.ts'
+import { externalFiles, freshAddress, makeFolder } from '../../platform/files.ts'
+
+const folder = `${externalFiles}/waveform`
 
 /** In pixels: enough for the widest display. */
 const SIZE = { width: 1600, height: 64 }
@@ -29,7 +31,9 @@ export function createWaveform(song: string, type: KalvionSessionType, seconds: 
     const [length, start] = await Promise.all([readSeconds(song), preRoll ? readSeconds(preRoll) : 0])
     const share = Math.min(1, (length - Math.floor(start)) / seconds)
     if (!(share > 0)) return null
-    const picture = `${externalFiles}/waveform/waveform-${type}.png`
+    const picture = `${folder}/waveform-${type}.png`
+    // FFmpeg makes none.
+    await makeFolder(folder)
     const isDrawn = await executeWithArguments([
       ...['-ss', String(Math.floor(start)), '-to', String(Math.floor(start) + seconds), '-i', song],
       ...['-filter_complex', drawSound(share), '-update', 'true', '-frames:v', '1', '-y', picture],

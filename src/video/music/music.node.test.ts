@@ -4,11 +4,9 @@ import {
   assetPath,
   copy,
   copyAsset,
-  exists,
   externalCache,
   externalFiles,
   isSame,
-  makeFolder,
   remove,
   write,
 } from '../../platform/files.ts'
@@ -50,7 +48,6 @@ test('a waveform shows what is heard of a song in the film', async () => {
     const size = drawn && (await getVideoResolution(`${externalFiles}/waveform/waveform-video.png`))
     return [drawn?.share, size?.width]
   }
-  await makeFolder(`${externalFiles}/waveform`)
   expect(await draw(10)).toEqual([1, 1600])
   expect(await draw(66)).toEqual([expect.closeTo(0.5, 2), expect.closeTo(800, -2)])
   expect(await draw(56, preRoll)).toEqual([expect.closeTo(0.5, 2), expect.closeTo(800, -2)])
@@ -65,7 +62,6 @@ test('a waveform shows what is heard of a song in the film', async () => {
 
 test('of waveforms that are asked for at once, only the last one is drawn', async () => {
   const songs = ['Swing Shoes', 'Lounge Hour', 'Wedding Waltz'].map((name) => assetPath(shipped(name)))
-  await makeFolder(`${externalFiles}/waveform`)
   const picture = `${externalFiles}/waveform/waveform-video.png`
   await createWaveform(songs[2] ?? '', 'video', 10, '')
   await copy(picture, `${externalCache}/alone.png`)
