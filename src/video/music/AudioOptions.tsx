@@ -30,9 +30,7 @@ export function AudioOptions({ sessionType, currentAudioEffects: [entry], show, 
   const { word, effects } = sessionTypes[sessionType]
   const isRandom = usePreference(effects.randomSong)
   const songs = [entry?.uri ?? []].flat()
-  const library = useMusicLibrary(songs[0], ({ path, name }) =>
-    save('music_template', [{ uri: `file://${path}`, name }]),
-  )
+  const library = useMusicLibrary(songs[0], (song) => save('music_template', [song]))
   const close = () => setSheet(undefined)
 
   function save(kind: SongKind, chosen: readonly UploadSlot[]) {

@@ -45,7 +45,7 @@ export function createWaveform(song: string, type: KalvionSessionType, seconds: 
 /** 0 for a file that is gone, or is no film or song. */
 const readSeconds = async (path: string) => Number(await getVideoDuration(path)) || 0
 
-/** In one colour: a stereo song would have grey spots. */
+/** In one colour: a stereo song would have grey spots. Without its peaks a wave would hardly be seen. */
 const drawSound = (share: number) =>
   `aformat=channel_layouts=mono,compand,showwavespic=s=${Math.ceil(SIZE.width * share)}x${SIZE.height}` +
-  `:colors=${light_theme.video_effects_timeline_audiowave_color}`
+  `:filter=peak:colors=${light_theme.video_effects_timeline_audiowave_color}`

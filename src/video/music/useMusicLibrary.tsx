@@ -2,15 +2,15 @@ import { useState } from 'react'
 import { encodeFileName } from '../../core/values/texts.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { FileEntry } from '../../platform/files.ts'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { SettingsBottomSheet, type SheetFile } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { chosenValue } from '../../ui/sheet/selection.ts'
 import { downloadMusic, getMusicFiles } from './downloadMusicLibrary.ts'
 
 /**
- * Lets the operator choose a song of the library, which may have to be fetched first. `stored` is the path of a copy of the
- * last one. The page draws `sheets`.
+ * Lets the operator choose a song of the library, which may have to be fetched first. `stored` is the booth's copy of the
+ * last one, which `onChoose` gets when it is chosen again. The page draws `sheets`.
  */
-export function useMusicLibrary(stored: string | undefined, onChoose: (song: FileEntry) => void) {
+export function useMusicLibrary(stored: string | undefined, onChoose: (song: SheetFile) => void) {
   const { t } = useTranslation()
   const [songs, setSongs] = useState<readonly FileEntry[]>([])
   const [sheet, setSheet] = useState<'songs' | 'question' | 'download' | 'failure'>()
@@ -41,7 +41,8 @@ export function useMusicLibrary(stored: string | undefined, onChoose: (song: Fil
         onClose={close}
         onConfirm={(choice) => {
           const song = songs.find(({ path }) => path === chosenValue(choice))
-          if (song && song !== current) onChoose(song)
+          // Of a path without this beginning `placeFiles` makes no copy.
+          if (song) onChoose(song === current ? { uri: stored } : { uri: `file://${song.path}`, name: song.name })
         }}
       />
       <SettingsBottomSheet
