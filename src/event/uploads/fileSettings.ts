@@ -1,5 +1,6 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They end when the backend has been silent for 30 seconds, however much it was to get.
+import { hasSound } from '../../core/media/ffmpeg.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import type { Setting } from '../../core/tree/defaultTree.ts'
@@ -39,6 +40,8 @@ export type UploadOptions = {
   isPhotoAICustom?: boolean
   /** What can't be drawn is refused. */
   onlyPictures?: boolean
+  /** What can't be heard is. */
+  onlySounds?: boolean
 }
 
 export const FileUploadError = { SIZE: 'File size exceeded', TYPE: 'File type invalid', NONE: '' } as const
@@ -93,7 +96,8 @@ async function upload(files: readonly PlacedFile[], options: UploadOptions): Pro
     const limit = getUploadRequirements(key, event.eventData)
     if (limit && (await readSize(val)) > limit * 1_000_000)
       return { ok: false, text: FileUploadError.SIZE, value: String(limit) }
-    if (options.onlyPictures && !(await isPicture(val))) return { ok: false, text: FileUploadError.TYPE }
+    if ((options.onlyPictures && !(await isPicture(val))) || (options.onlySounds && !(await hasSound(val))))
+      return { ok: false, text: FileUploadError.TYPE }
   }
   const [file] = files
   if (!options.isCustomOverlay || !file) return uploadFiles(event, files, options)

@@ -1,14 +1,16 @@
 // The gallery of ready-made backgrounds. It comes as one archive, and counts as present once that has been unpacked and
 // removed.
 import { emit } from '../../core/events.ts'
+import { archiveOf, fetchPack, listPack, unzipPack } from '../../core/internet/packs.ts'
 import { joinable } from '../../core/joinable.ts'
-import { debugLog, deleteFile } from '../../core/log/debugLog.ts'
-import { unzip } from '../../platform/archives.ts'
-import { config } from '../../platform/config.ts'
-import { download, exists, externalFiles, type FileEntry, list } from '../../platform/files.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import { exists, externalFiles } from '../../platform/files.ts'
 
-const folder = `${externalFiles}/background-gallery`
-const archive = `${folder}/temp.zip`
+const gallery = {
+  title: 'Background gallery',
+  address: 'assets_eu/bggallery.zip',
+  folder: `${externalFiles}/background-gallery`,
+}
 
 /** Fetches and unpacks the gallery. Answers whether it is there; `downloadFilesProgress` tells others. */
 export const downloadFiles = joinable(async () => {
@@ -26,39 +28,21 @@ async function fetchArchive() {
     last = next
   }
   tell(0)
-  const { ok, reason } = await download(`${config.ASSETS_URL}/assets_eu/bggallery.zip`, archive, (done, total) => {
+  const { ok, reason } = await fetchPack(gallery, (done, total) => {
     if (total) tell((100 * done) / total)
   })
-  debugLog(
-    ok
-      ? 'Background gallery - Download zip success, moving onto unzipping'
-      : `Background gallery - Download zip failed: ${reason}`,
-  )
+  if (!ok) debugLog(`Background gallery - Download zip failed: ${reason}`)
   return ok
 }
 
-/** Unpacks the archive that lies in the gallery's folder. One that can't be unpacked stays, and nothing of it arrives. */
-export async function unzipFiles() {
-  const unpacked = await unzip(archive, folder)
-  if (!unpacked.ok) {
-    debugLog(`Background gallery - Unzip fail: ${unpacked.reason}`)
-    return false
-  }
-  await deleteFile(archive)
-  debugLog(`Background gallery - Unzip completed at ${folder}`)
-  // Archives made on a Mac bring it along.
-  if (await exists(`${folder}/__MACOSX`)) await deleteFile(`${folder}/__MACOSX`)
-  return true
-}
+/** Unpacks the archive that lies in the gallery's folder. */
+export const unzipFiles = () => unzipPack(gallery)
 
 /** Whether the gallery is there. Pictures of the operator's own only count when asked for. */
 export async function checkIfAssetsExist(includeCustom = false) {
-  if (await exists(archive)) return false
-  const files = (await list(folder)) ?? []
+  if (await exists(archiveOf(gallery))) return false
+  const files = await getFiles()
   return files.some(({ name }) => includeCustom || !name.includes('custom'))
 }
 
-export async function getFiles(): Promise<FileEntry[]> {
-  const onFailure = (reason: string) => debugLog(`Background gallery - Reading files error: ${reason}`)
-  return (await list(folder, onFailure)) ?? []
-}
+export const getFiles = () => listPack(gallery)

@@ -1,0 +1,38 @@
+// Packs of files that booths download: one archive each, which is unpacked in the pack's own folder.
+import { unzip } from '../../platform/archives.ts'
+import { config } from '../../platform/config.ts'
+import { download, exists, type FileEntry, list, type OnProgress } from '../../platform/files.ts'
+import { debugLog, deleteFile } from '../log/debugLog.ts'
+
+/** `title` begins the pack's lines in the log. */
+export type Pack = { title: string; address: string; folder: string }
+
+/** Where the archive lies until it has been unpacked. */
+export const archiveOf = ({ folder }: Pack) => `${folder}/temp.zip`
+
+/** Whoever asks for it tells the log of a failure. */
+export async function fetchPack(pack: Pack, onProgress?: OnProgress) {
+  const loaded = await download(`${config.ASSETS_URL}/${pack.address}`, archiveOf(pack), onProgress)
+  if (loaded.ok) debugLog(`${pack.title} - Download zip success, moving onto unzipping`)
+  return loaded
+}
+
+/** An archive that can't be unpacked stays, and nothing of it arrives. */
+export async function unzipPack(pack: Pack) {
+  const { title, folder } = pack
+  const unpacked = await unzip(archiveOf(pack), folder)
+  if (!unpacked.ok) {
+    debugLog(`${title} - Unzip fail: ${unpacked.reason}`)
+    return false
+  }
+  await deleteFile(archiveOf(pack))
+  debugLog(`${title} - Unzip completed at ${folder}`)
+  // Archives made on a Mac bring it along.
+  if (await exists(`${folder}/__MACOSX`)) await deleteFile(`${folder}/__MACOSX`)
+  return true
+}
+
+/** All that lies in the pack's folder. */
+export async function listPack({ title, folder }: Pack): Promise<FileEntry[]> {
+  return (await list(folder, (reason) => debugLog(`${title} - Reading files error: ${reason}`))) ?? []
+}

@@ -1,0 +1,54 @@
+import { MIME } from '../../core/enums.ts'
+import { isSameEvent } from '../../core/internet/backend.ts'
+import { readPreferences } from '../../core/preferences.ts'
+import { sessionTypes } from '../../core/sessionTypes.ts'
+import { pathOf } from '../../event/files/assets.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
+import { isStored, type UploadResult, uploadAssets } from '../../event/uploads/fileSettings.ts'
+import { placeFiles } from '../../event/uploads/placeFiles.ts'
+import { isOnlyHere } from '../../event/uploads/sendFiles.ts'
+import { describeFiles, readFiles } from '../../event/uploads/uploadFiles.ts'
+import type { SheetFile } from '../../ui/sheet/types.ts'
+import type { FilmType } from '../effects/editor/filters.ts'
+
+/** What songs are for, as the event's settings say it. */
+export type SongKind = 'audio' | 'music_template' | 'jukebox'
+
+/**
+ * Stores what was chosen for a session type's films in place of the songs that they had, of which some may be chosen again.
+ * They keep those until the new ones are stored. Answers nothing when there is nothing to do.
+ */
+export function saveSongs(type: FilmType, kind: SongKind, chosen: readonly SheetFile[], had: readonly string[]) {
+  const event = readPreferences()
+  const key = `${sessionTypes[type].word}_audio`
+  const isNew = ({ uri = '' }: SheetFile) => !had.includes(uri) || isOnlyHere(event, uri)
+  const added = chosen.filter(isNew)
+  const kept = chosen.filter((file) => !isNew(file)).map(({ uri }) => uri)
+  return added.length || kept.length < had.length ? save() : undefined
+
+  async function save(): Promise<UploadResult | undefined> {
+    const others = readFiles(key).filter((file) =>
+      kept.some((uri) => uri === file.filename || uri === pathOf(key, file)),
+    )
+    const result = added.length ? await upload() : undefined
+    if (result?.ok === false || !isSameEvent(event, readPreferences())) return result
+
+    // What the backend has refused is used here, and stands at the end of the setting.
+    const isRefused = result && !isStored(result)
+    const files = [...others, ...(isRefused ? readFiles(key).slice(-added.length) : (result?.added ?? []))]
+    const changes = [
+      { key, val: describeFiles(event, files), name: kind },
+      { key: `${key}_type`, val: kind },
+    ]
+    await (isRefused ? UpdatingEventData.shared.updateEventData(changes) : dataUploader(changes))
+    return result
+  }
+
+  async function upload() {
+    const target = (name: string) => `resources/${type}-${name}`
+    const assets = await placeFiles(added.map((file) => ({ key, target, file })))
+    const songs = assets.map((asset) => ({ ...asset, file: { ...asset.file, type: MIME.MP3 }, name: kind }))
+    return uploadAssets(songs, { onlySounds: true })
+  }
+}
