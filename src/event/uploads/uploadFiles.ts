@@ -28,7 +28,7 @@ export async function uploadFiles(
   const isDone = isLeftToBackend && (await isTold(event, files, uploaded))
   if (!isDone && isSameEvent(event, readPreferences())) {
     const changes = files.flatMap((file) => {
-      const listed = { ...file, val: describe(event, uploaded.lists[file.key] ?? []) }
+      const listed = { ...file, val: describeFiles(event, uploaded.lists[file.key] ?? []) }
       if (isLeftToBackend || holdsSeveral(file.key)) return [listed]
       // The field has the file at once, and the setting what the backend says of it.
       return sent?.found ? [file, listed] : [file]
@@ -53,7 +53,7 @@ async function isTold(event: Event, files: readonly PlacedFile[], { added }: Upl
 }
 
 /** As the event's settings hold files. Those of the older backend hold paths. */
-const describe = ({ eventToken }: Event, files: readonly UploadedFileEntry[]) =>
+export const describeFiles = ({ eventToken }: Event, files: readonly UploadedFileEntry[]) =>
   eventToken ? JSON.stringify(files) : files.map(({ filename }) => filename)
 
 /** Without a backend the booth names its files itself. They join others only where a setting holds several. */
@@ -69,7 +69,8 @@ function nameFiles(event: Event, files: readonly PlacedFile[]): Uploaded {
   return { added, lists }
 }
 
-function readFiles(key: string): UploadedFileEntry[] {
+/** The files that a setting holds now. */
+export function readFiles(key: string): UploadedFileEntry[] {
   const now = readPreferences()
   if (!now.eventToken) return readPaths(now, key).map((path) => ({ id: path, filename: path }))
   return parseFileList(listNodes(now.eventData ?? []).find((node) => node.key === key)?.value)
