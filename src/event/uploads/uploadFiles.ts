@@ -69,7 +69,7 @@ function nameFiles(event: Event, files: readonly PlacedFile[]): Uploaded {
   return { added, lists }
 }
 
-/** The files that a setting holds now. */
+/** The files that a setting holds. */
 export function readFiles(key: string): UploadedFileEntry[] {
   const now = readPreferences()
   if (!now.eventToken) return readPaths(now, key).map((path) => ({ id: path, filename: path }))
