@@ -72,6 +72,14 @@ test('a strip has one background for each photo, also for operators who walk awa
   expect(gallery()).toMatchObject({ stripBackgrounds: [inGallery('City'), inGallery('Arch')], random: false })
   await expect.element(button('None')).toHaveAttribute('aria-pressed', 'false')
 
+  // One that was complete wins again when it is confirmed.
+  updatePreferences((now) => withGallery(now, { random: true }))
+  await button('More').click()
+  await button('Define Strip Background: options').click()
+  await expect.poll(marked).toEqual(['Arch', 'City'])
+  await button('Confirm').click()
+  expect(gallery().random).toBe(false)
+
   // Without the tick they are given up.
   await button('More').click()
   await button('Define Strip Background').click()

@@ -14,7 +14,7 @@ import { listBackgrounds } from '../backgroundFiles.ts'
 import { getChosen, withGallery } from '../chosenBackgrounds.ts'
 import { deleteBackground } from '../ownBackgrounds.ts'
 import css from './BackgroundTab.module.css'
-import { type Choice, selectBackground, selectForStrip } from './choices.ts'
+import { type Choice, preferStrip, selectBackground, selectForStrip } from './choices.ts'
 import { GalleryDownload } from './GalleryDownload.tsx'
 import { OptionsSheet, RandomSheet } from './OptionSheets.tsx'
 import { readOffered } from './offered.ts'
@@ -62,7 +62,10 @@ export function BackgroundTab({ frame }: { frame: Frame }) {
           onClose: endStrip,
           enableConfirm: true,
           confirmDisabled: !photos || strip.length !== photos,
-          onConfirm: endStrip,
+          onConfirm: () => {
+            dataUploader(preferStrip(gallery))
+            endStrip()
+          },
         },
       }
     : {

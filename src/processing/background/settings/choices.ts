@@ -58,19 +58,18 @@ export function selectBackground(
   return { changes: [{ key: selected, val }, ...notRandom, ...others] }
 }
 
+/** Switches off what would win over the backgrounds of a strip, or ask guests in vain. */
+export const preferStrip = (gallery: Gallery) =>
+  (['random', 'randomFixed', 'selectInSession', 'selectOnceInSession'] as const)
+    .filter((option) => gallery[option])
+    .map((option) => toggle(option, false))
+
 /** Adds a background to those of a strip with so many photos, or takes it out again. */
 export function selectForStrip(gallery: Gallery, path: string, photos: number): Choice {
   const chosen = gallery.stripBackgrounds
-  const others = chosen.filter((one) => one !== path)
-  const isNew = others.length === chosen.length
-  if (isNew && chosen.length >= photos) return { changes: [] }
-  const overruling = (['random', 'randomFixed', 'selectInSession', 'selectOnceInSession'] as const).filter(
-    (option) => isNew && gallery[option],
-  )
-  return {
-    changes: overruling.map((option) => toggle(option, false)),
-    own: { stripBackgrounds: isNew ? [...chosen, path] : others },
-  }
+  if (chosen.includes(path)) return { changes: [], own: { stripBackgrounds: chosen.filter((one) => one !== path) } }
+  if (chosen.length >= photos) return { changes: [] }
+  return { changes: preferStrip(gallery), own: { stripBackgrounds: [...chosen, path] } }
 }
 
 export type RandomChoice = 'random' | 'randomFixed' | 'none'
