@@ -21,6 +21,7 @@ import { readField, withField } from '../event/fields.ts'
 import { cleanupLocalOverlayFiles } from '../event/files/liveOverlays.ts'
 import { loadFiles } from '../event/files/loadFiles.ts'
 import type { Loading, StationActivation } from '../event/fillPreferences.ts'
+import { withLocalBackgrounds } from '../event/localBackgrounds.ts'
 import mapping from '../event/mapping.json'
 import { getEffectLists } from '../event/sessionEffects.ts'
 import { applyChanges, type SettingChange } from '../event/sync/applyChanges.ts'
@@ -124,7 +125,7 @@ function withLatestChoices(loaded: Preferences, mapped: Preferences) {
   )
   return own.reduce(
     (next, field) => withField(next, field, readField(now, field) ?? readField(defaultPreferences, field)),
-    loaded,
+    withLocalBackgrounds(loaded, now),
   )
 }
 

@@ -35,7 +35,7 @@ export const rules: Rules = {
 }
 
 /** The backend names pictures of the background gallery; the device needs their paths. */
-const getBackgrounds = (files: unknown) =>
+export const getBackgrounds = (files: unknown) =>
   parseList<{ filename?: string }>(String(files)).map(
     ({ filename }) => `${externalFiles}/background-gallery/${nameOnDevice(filename)}.png`,
   )

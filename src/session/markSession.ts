@@ -3,16 +3,8 @@ import type { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { showsSession } from '../external_screen/showsSession.ts'
+import { withGallery } from '../processing/background/chosenBackgrounds.ts'
 import type { SessionChoices } from './choices.ts'
-
-type Gallery = Preferences['selectedPhotoFilters']['backgroundGallery']
-
-const withGallery = ({ selectedPhotoFilters }: Readonly<Preferences>, change: Partial<Gallery>) => ({
-  selectedPhotoFilters: {
-    ...selectedPhotoFilters,
-    backgroundGallery: { ...selectedPhotoFilters.backgroundGallery, ...change },
-  },
-})
 
 /** When it begins. */
 export function markSession(now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> {

@@ -7,7 +7,7 @@ import type { SessionChoices } from './choices.ts'
 import type { Gate } from './gates/nextGate.ts'
 import { drawSong, takeSong } from './gates/songs/songs.ts'
 import type { SessionRun } from './SessionRun.ts'
-import { drawBackground, findBackgrounds } from './shots/backgrounds/backgrounds.ts'
+import { drawForAll, findBackgrounds } from './shots/backgrounds/backgrounds.ts'
 import { blinkTorch } from './shots/countdown/blinkTorch.ts'
 import { endAfterTurn } from './shots/recording/endAfterTurn.ts'
 import { endWithCamera } from './shots/recording/endWithCamera.ts'
@@ -43,7 +43,7 @@ export const ownAnswers: Partial<Record<Stage, OwnAnswer>> = {
   televisionEnd: skipAnimation('televisionEnd'),
   backgroundForPhoto: findBackgrounds,
   backgroundForAll: findBackgrounds,
-  randomBackground: drawBackground,
+  randomBackground: drawForAll,
 }
 
 /** An animation that isn't there counts as ended. */

@@ -1,6 +1,7 @@
 // Brings changes of settings to the event's backend, and finds out which of them it takes.
 import { now, ofDevice } from '../../core/clock.ts'
 import { callBackend, isRefusal } from '../../core/internet/backend.ts'
+import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { FormPart } from '../../platform/internet/http.ts'
@@ -13,6 +14,10 @@ const PATIENCE = 30_000
 
 export const toKeys = (changes: Changes) => changes.map(({ key }) => key)
 
+const refusals = createListeners<[keys: readonly string[]]>()
+/** Calls the listener with the settings that the backend refuses to change. Answers the function that removes it. */
+export const onRefusal = refusals.add
+
 type Delivery = { left: Changes; isSilent: boolean }
 
 /** Answers the changes that are to be sent again. What the backend refuses is not among them. */
@@ -23,7 +28,9 @@ export async function deliver(event: Readonly<Preferences>, changes: Changes): P
   debugLog(`The backend has not taken ${toKeys(changes).join(', ')}: ${reason ?? status}`)
   if (!status) return { left: changes, isSilent: true }
   if (changes.length > 1 && isAboutValue(status)) return deliverEach(event, changes)
-  return { left: isRefusal(status) ? [] : changes, isSilent: false }
+  if (!isRefusal(status)) return { left: changes, isSilent: false }
+  refusals.tell(toKeys(changes))
+  return { left: [], isSilent: false }
 }
 
 /** Statuses that speak of a value, not of the whole event. */

@@ -127,7 +127,8 @@ async function isPicture(path: string) {
 
 export type FileRemoval = {
   key: string
-  val: null
+  /** What stays in the setting: nothing, or the rest of its list. */
+  val: string | readonly string[] | null
   /** Files of the booth that go too. */
   deleteArray?: readonly { uri: string }[]
 }
@@ -137,7 +138,7 @@ let removals: Promise<unknown> = Promise.resolve()
 /** A removal may take a while, and a new file must not overtake it. */
 export const endOfRemovals = () => removals
 
-/** Clears file settings here and at the backend. Answers true once that has answered, and the files are gone. */
+/** Clears file settings, or takes files out of them, here and at the backend. Answers true once that has answered, and the files are gone. */
 export async function deleteAssets(items: readonly FileRemoval[], localOnly = false): Promise<true | undefined> {
   const event = readPreferences()
   if (!event.eventID) return undefined

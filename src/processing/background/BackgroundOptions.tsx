@@ -4,7 +4,7 @@ import { Icon } from '../../ui/Icon.tsx'
 import { pickFiles } from '../../ui/picker/pickFiles.ts'
 import css from './Backgrounds.module.css'
 import { BackgroundTile } from './BackgroundTile.tsx'
-import { uploadBackgrounds } from './uploadBackgrounds.ts'
+import { uploadBackgrounds } from './ownBackgrounds.ts'
 
 type Props = {
   isNone: boolean

@@ -54,7 +54,7 @@ export function Backgrounds({ backgroundFiles, selectedBackground, multipleBackg
               <BackgroundTile
                 label={isCustom ? `${t('PHOTO_EFFECT_CUSTOM')} ${nr}` : name.replace('.png', '')}
                 hideLabel={hideLabels}
-                selected={!isRandom && selected.includes(path)}
+                selected={(hideOptions || !isRandom) && selected.includes(path)}
                 onPress={() => editValue(path, isCustom)}
               >
                 <img src={fileAddress(path)} alt="" loading="lazy" decoding="async" />

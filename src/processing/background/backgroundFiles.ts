@@ -1,7 +1,9 @@
 // The backgrounds that photos can have: the operator's own, then those of the gallery.
 import { getNameFromPath, isImage } from '../../core/media/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
+import { pickOne } from '../../core/values/random.ts'
 import { readPaths } from '../../event/files/assets.ts'
+import { exists } from '../../platform/files.ts'
 import { getFiles } from './gallery.ts'
 
 export interface BackgroundFileEntry {
@@ -25,4 +27,18 @@ export async function listBackgrounds(preferences = readPreferences()): Promise<
     })),
     ...gallery.map(({ path, name, size }, index) => ({ path, name, nr: index + 1, size })),
   ]
+}
+
+/** Those whose files are there. The operator's own may have failed to arrive. */
+export async function listPresent(preferences = readPreferences()) {
+  const files = await listBackgrounds(preferences)
+  const areThere = await Promise.all(files.map(({ path }) => exists(path)))
+  return files.filter((_, position) => areThere[position])
+}
+
+/** Draws one from the gallery, or from the operator's own when there are no others. */
+export async function drawBackground(preferences = readPreferences()) {
+  const files = await listPresent(preferences)
+  const gallery = files.filter(({ size }) => size !== undefined)
+  return pickOne(gallery.length > 0 ? gallery : files)?.path
 }

@@ -1,15 +1,15 @@
 import { afterEach, expect, test } from 'vitest'
-import { defaultPreferences } from '../../core/preferences.ts'
+import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
 import { setRandom } from '../../core/values/random.ts'
 import { externalFiles, makeFolder, write } from '../../platform/files.ts'
 import { chooseBackground } from './removeBackground.ts'
 
 afterEach(() => setRandom())
 
-const choose = (settings: object) => {
+const choose = (settings: object, others: Partial<Preferences> = {}) => {
   const { selectedPhotoFilters: filters } = defaultPreferences
   const backgroundGallery = { ...filters.backgroundGallery, selectedPath: 'one', ...settings }
-  const preferences = { ...defaultPreferences, selectedPhotoFilters: { ...filters, backgroundGallery } }
+  const preferences = { ...defaultPreferences, ...others, selectedPhotoFilters: { ...filters, backgroundGallery } }
   return Promise.all([0, 1, 2].map((index) => chooseBackground(preferences, index)))
 }
 const fixed = { randomFixed: true, randomFixedPath: 'drawn' }
@@ -35,4 +35,9 @@ test('each photo gets a random picture of the gallery, and nothing else that lie
   expect((await choose({ random: true })).toSorted()).toEqual(
     ['Beach.png', 'City.png', 'City.png'].map((name) => `${gallery}/${name}`),
   )
+
+  // Where operators want only their own, guests get no others.
+  const own = `${externalFiles}/resources/custom-logo.png`
+  await write(own, '')
+  expect(await choose({ random: true, customOnly: true }, { bgBackgroundFilesUser: own })).toEqual([own, own, own])
 })

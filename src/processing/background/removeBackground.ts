@@ -4,17 +4,15 @@ import { internetConnection } from '../../core/internet/network.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import type { Size } from '../../core/media/boxes.ts'
 import { executeWithArguments, getVideoResolution, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
-import { isImage } from '../../core/media/fileTypes.ts'
 import { createFileName } from '../../core/media/mediaNames.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
-import { pickOne } from '../../core/values/random.ts'
 import { download, exists, makeFolder } from '../../platform/files.ts'
 import { services } from '../../platform/internet/services.ts'
 import { makePersonMask } from '../../platform/workers/personMask.ts'
 import type { Job } from '../job.ts'
 import { type Photo, photoIndex } from '../photo/layers.ts'
-import { getFiles } from './gallery.ts'
+import { drawBackground } from './backgroundFiles.ts'
 
 /** How long guests may wait for it: each cut-out may take its time online, and the first one here. */
 export const REMOVAL_LIMIT = 360_000
@@ -118,10 +116,10 @@ export const removeWithMask = (picture: string, mask: string, output: string) =>
  * The first that applies: a new one for each photo, one for all, one for each place, or what was chosen. An empty text for
  * a photo that keeps its own.
  */
-export async function chooseBackground({ selectedPhotoFilters }: Readonly<Preferences>, index: number) {
+export async function chooseBackground(preferences: Readonly<Preferences>, index: number) {
   const { random, randomFixed, randomFixedPath, stripBackgrounds, selectedPaths, selectedPath } =
-    selectedPhotoFilters.backgroundGallery
-  if (random) return pickOne((await getFiles()).filter(({ name }) => isImage(name)))?.path
+    preferences.selectedPhotoFilters.backgroundGallery
+  if (random) return drawBackground(preferences)
   if (randomFixed) return randomFixedPath
   if (stripBackgrounds.length > 0) return stripBackgrounds[index] || stripBackgrounds[0]
   return selectedPaths[index] ?? selectedPath

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { useAnswer } from '../../../core/useAnswer.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Backgrounds } from '../../../processing/background/Backgrounds.tsx'
+import { listPresent } from '../../../processing/background/backgroundFiles.ts'
 import { GuestButton } from '../../../ui/guests/GuestButton.tsx'
 import { useLayoutVariant } from '../../../ui/layout.ts'
 import { Media } from '../../../ui/media/Media.tsx'
 import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
 import css from './BackgroundSelector.module.css'
-import { loadBackgroundFiles } from './backgrounds.ts'
 
 type Props = {
   /** Takes the path of the background; empty when none was chosen. */
@@ -20,7 +20,7 @@ type Props = {
 /** The guests choose what stands behind them. */
 export function BackgroundSelector({ onConfirm, onCancel, photo }: Props) {
   const { t } = useTranslation()
-  const files = useAnswer(loadBackgroundFiles)
+  const files = useAnswer(listPresent)
   const [chosen, setChosen] = useState('')
   const isWide = useLayoutVariant().endsWith('landscape')
   return (

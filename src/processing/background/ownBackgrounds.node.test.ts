@@ -1,0 +1,69 @@
+import { beforeEach, expect, test } from 'vitest'
+import files from '../../../cloud/events/examples/files.ts'
+import { loadEventFromJSON } from '../../activation/loadEvent.ts'
+import { readJsonEvent } from '../../core/internet/backend.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { readPaths } from '../../event/files/assets.ts'
+import { parseFileList } from '../../event/files/fileLists.ts'
+import { exists } from '../../platform/files.ts'
+import { cloud } from '../../test/cloud.ts'
+import { type Gallery, withGallery } from './chosenBackgrounds.ts'
+import { deleteBackground } from './ownBackgrounds.ts'
+
+const event = { env: 'prod', eventID: files.id, accessKey: files.accessKey }
+const key = 'bg_background_files_user'
+const listOwn = () => readPaths(readPreferences(), key)
+const gallery = () => readPreferences().selectedPhotoFilters.backgroundGallery
+const choose = (change: Partial<Gallery>) => updatePreferences((now) => withGallery(now, change))
+const loadAgain = () => loadEventFromJSON({ ...event, keepStatistics: true, current: readPreferences() })
+
+async function countAtBackend() {
+  const record = await readJsonEvent(event)
+  const nodes = typeof record === 'object' ? listNodes(record.event.data ?? []) : []
+  return parseFileList(nodes.find((node) => node.key === key)?.value).length
+}
+
+let own = ''
+let other = ''
+beforeEach(async () => {
+  await cloud.mend('events')
+  setPreferences(defaultPreferences)
+  expect(await loadEventFromJSON(event)).toBe(true)
+  ;[own = '', other = ''] = listOwn()
+})
+
+test('a background that the backend keeps comes back with its file', async () => {
+  await cloud.fail('events', { status: 403, only: 'POST' })
+  expect(await deleteBackground(own)).toBe(false)
+  expect(listOwn()).toEqual([own, other])
+  expect(await Promise.all([exists(own), exists(other)])).toEqual([true, true])
+})
+
+test('an own background stays chosen when the event is loaded again, until it is deleted everywhere', async () => {
+  choose({ selectedPath: own, selectedPaths: [own], stripBackgrounds: [other, own] })
+  expect(await loadAgain()).toBe(true)
+  expect(gallery()).toMatchObject({ selectedPath: own, stripBackgrounds: [other, own] })
+
+  expect(await deleteBackground(own)).toBe(true)
+  expect(gallery()).toMatchObject({ selectedPath: '', stripBackgrounds: [other] })
+  expect([listOwn(), await countAtBackend()]).toEqual([[other], 1])
+  expect(await Promise.all([exists(own), exists(other)])).toEqual([false, true])
+
+  expect(await loadAgain()).toBe(true)
+  expect([listOwn(), gallery().stripBackgrounds]).toEqual([[other], [other]])
+  expect(await deleteBackground(other)).toBe(true)
+  expect([listOwn(), await countAtBackend(), await exists(other)]).toEqual([[], 0, false])
+})
+
+test('what the event has chosen since wins over the choice of this booth', async () => {
+  choose({ selectedPath: own })
+  const body = new FormData()
+  body.set('id_event', String(files.id))
+  body.set('bg_background_files_selected', JSON.stringify([{ id: 9003, filename: 'Beach' }]))
+  const { env, eventToken } = readPreferences()
+  const headers = { authorization: `Bearer ${eventToken}` }
+  expect((await fetch(`${env}/events`, { method: 'POST', headers, body })).status).toBe(200)
+  expect(await loadAgain()).toBe(true)
+  expect(gallery().selectedPath).toContain('/background-gallery/Beach.png')
+})

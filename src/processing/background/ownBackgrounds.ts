@@ -1,0 +1,46 @@
+// Pictures that operators add to the backgrounds.
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { pathOf } from '../../event/files/assets.ts'
+import { onRefusal } from '../../event/sync/deliver.ts'
+import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
+import { deleteAssets, uploadAssets } from '../../event/uploads/fileSettings.ts'
+import { placeFiles } from '../../event/uploads/placeFiles.ts'
+import { describeFiles, readFiles } from '../../event/uploads/uploadFiles.ts'
+import type { PickedFile } from '../../platform/filePicker.ts'
+import { withGallery } from './chosenBackgrounds.ts'
+
+const key = 'bg_background_files_user'
+
+export async function uploadBackgrounds(picked: readonly PickedFile[]) {
+  const target = (name: string) => `resources/custom-${name}`
+  const assets = await placeFiles(picked.map((file) => ({ key, target, file })))
+  return uploadAssets(assets, { skipEventDataUpdate: true })
+}
+
+/** Removes one with its file, here and at the backend. Answers false when that refuses: the background is there again then. */
+export async function deleteBackground(path: string) {
+  const event = readPreferences()
+  const files = readFiles(key)
+  const describe = (left: typeof files) => describeFiles(event, left)
+  // Whatever still names a file keeps it.
+  updatePreferences((now) => {
+    const { selectedPaths, stripBackgrounds } = now.selectedPhotoFilters.backgroundGallery
+    const isOther = (one: string) => one !== path
+    return withGallery(now, {
+      selectedPaths: selectedPaths.filter(isOther),
+      stripBackgrounds: stripBackgrounds.filter(isOther),
+    })
+  })
+
+  let isRefused = false
+  const stop = onRefusal((keys) => {
+    isRefused ||= keys.includes(key)
+  })
+  await deleteAssets([
+    { key: 'bg_background_files_selected', val: null },
+    { key, val: describe(files.filter((file) => pathOf(key, file) !== path)) },
+  ])
+  stop()
+  if (isRefused) await UpdatingEventData.shared.updateEventData([{ key, val: describe(files) }])
+  return !isRefused
+}
