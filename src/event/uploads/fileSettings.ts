@@ -138,7 +138,10 @@ let removals: Promise<unknown> = Promise.resolve()
 /** A removal may take a while, and a new file must not overtake it. */
 export const endOfRemovals = () => removals
 
-/** Clears file settings, or takes files out of them, here and at the backend. Answers true once that has answered, and the files are gone. */
+/**
+ * Clears file settings, or takes files out of them, here and at the backend. Answers true once that has answered, and the
+ * files are gone.
+ */
 export async function deleteAssets(items: readonly FileRemoval[], localOnly = false): Promise<true | undefined> {
   const event = readPreferences()
   if (!event.eventID) return undefined

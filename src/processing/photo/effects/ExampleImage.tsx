@@ -34,7 +34,9 @@ export function ExampleImage({ edited }: { edited?: Edited }) {
   )
 }
 
-function chooseBackground({ backgroundGallery: { selectedPath, transparentBg }, glam }: PhotoFilters) {
-  if (selectedPath && !transparentBg) return selectedPath
-  return assetPath(selectedPath || glam ? 'img/glam_bg.png' : 'img/example_bg.png')
+function chooseBackground({ backgroundGallery, glam }: PhotoFilters) {
+  const { selectedPath, stripBackgrounds, transparentBg } = backgroundGallery
+  const chosen = stripBackgrounds[0] || selectedPath
+  if (chosen && !transparentBg) return chosen
+  return assetPath(chosen || glam ? 'img/glam_bg.png' : 'img/example_bg.png')
 }
