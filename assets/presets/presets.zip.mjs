@@ -1,7 +1,10 @@
 // The ready-made effect lists of each session type's films, by the names that operators read.
 import { randomUUID } from 'node:crypto'
 
-/** Each effect with the parts of the film at which it begins and ends. */
+/**
+ * Each effect with the parts of the film at which it begins and ends. Those that always last the same time would be wrong
+ * in films of another length.
+ */
 const presets = {
   video: {
     'Black and white': [
@@ -44,7 +47,7 @@ const presets = {
       ['Slomo timing', 0.4, 0.8],
       ['Hyper Zoom', 0.35, 0.6],
     ],
-    'Colour in the middle': [
+    'Color in the middle': [
       ['Slomo timing', 0.25, 0.75],
       ['B&W + Color H.', 0.2, 0.8],
     ],
@@ -58,13 +61,13 @@ const presets = {
     ],
   },
   animatedgif: {
+    'Four at once': [['Collage 2x2 (Full length)', 0, 1]],
     Glitch: [
       ['CRT 1', 0.2, 0.45],
       ['CRT 3', 0.65, 0.9],
     ],
     'Photo wall': [['Collage 3x3 (Full length)', 0, 1]],
     'Soft skin': [['Beautifier', 0, 1]],
-    'Three in a row': [['Collage 1x3 (Full length)', 0, 1]],
   },
 }
 

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
 import { StackView } from '../../../app/StackView.tsx'
+import { setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
 import { push } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
@@ -13,6 +14,8 @@ const films = page.frameLocator(page.getByTitle('Effects gallery'))
 
 test('operators see what each effect does, unless its page fails', async () => {
   setPreferences({ ...defaultPreferences, eventID: 7 })
+  // A button that opens a page takes one tap in a second.
+  setSpeed(20)
   push('SettingsPage', { activePage: 'menu_video_effects' })
   await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
   await button('Need some inspiration?').click()
