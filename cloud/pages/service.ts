@@ -1,5 +1,6 @@
 import { html, showPage } from '../html.ts'
 import type { Service } from '../service.ts'
+import { effectsGallery } from './effectsGallery.ts'
 import { speedTest } from './speedTest.ts'
 
 const words = {
@@ -27,6 +28,7 @@ export default {
   about: 'Privacy statement, terms, help and the other pages that the booth links to.',
   open: () => ({
     ...speedTest,
+    ...effectsGallery,
     'GET /:language/:page': ({ params: { language = '', page = '' } }) =>
       language in words ? showPlaceholder(page, language as Language) : showPlaceholder(page),
     /** The website's other pages, such as /knowledge-base/category/gopro/. */

@@ -5,11 +5,13 @@ import { collectScreens } from '../app/collectScreens.ts'
 import { StackView } from '../app/StackView.tsx'
 import { getGalleryUrl } from '../core/internet/addresses.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
+import { request } from '../platform/internet/http.ts'
 import { getEntries, getRoute, push } from '../shell/navigation.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
 import '../ui/base.css'
 
 vi.mock('../core/internet/addresses.ts', { spy: true })
+vi.mock('../platform/internet/http.ts', { spy: true })
 
 /** Only taps reach in there: it comes from elsewhere. */
 const gallery = page.frameLocator(page.getByTitle('Preview Web Gallery'))
@@ -35,7 +37,9 @@ test('an event without a gallery says so', async () => {
 })
 
 test('no link in there leads the booth away', async () => {
-  vi.mocked(getGalleryUrl).mockResolvedValue('data:text/html,<a target="_top" href="about:blank">Away</a>')
+  const address = 'data:text/html,<a target="_top" href="about:blank">Away</a>'
+  vi.mocked(getGalleryUrl).mockResolvedValue(address)
+  vi.mocked(request).mockResolvedValue({ ok: true, status: 200, headers: {}, text: '', json: () => undefined })
   await open()
   await gallery.getByText('Away').click()
   await gallery.getByText('Away').click()

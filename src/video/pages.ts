@@ -1,5 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
 import { VideoEffectsSettings } from './effects/editor/VideoEffectsSettings.tsx'
+import { VideoEffectsGallery } from './effects/gallery/VideoEffectsGallery.tsx'
 import { VideoFunctions } from './settings/VideoFunctions.tsx'
 import { VideoOuputs } from './settings/VideoOuputs.tsx'
 
@@ -14,4 +15,5 @@ export default {
   menu_video_effects: VideoEffectsSettings,
   menu_video_functions: VideoFunctions,
   menu_video_outputs: VideoOuputs,
+  SETTING_VIDEO_GALLERY_EFFECTS_TITLE: VideoEffectsGallery,
 } satisfies Pages<VideoPages>

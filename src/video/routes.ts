@@ -1,4 +1,5 @@
 import type { Screens } from '../shell/screens.ts'
+import { VideoModalScreen } from './player/VideoModalScreen.tsx'
 
 type VideoRoutes = {
   /** Plays a file, or the rendered preview of the video effects. */
@@ -10,5 +11,5 @@ declare module '../shell/screens.ts' {
 }
 
 export default {
-  VideoModal: { transition: 'fade' },
+  VideoModal: { screen: VideoModalScreen, presentation: 'modal', transition: 'fade' },
 } satisfies Screens<VideoRoutes>

@@ -1,8 +1,8 @@
 import { Icon } from '../../ui/Icon.tsx'
-import { BrokenFile } from './BrokenFile.tsx'
+import { BrokenFile } from '../../ui/media/film/BrokenFile.tsx'
+import { FilmControls } from '../../ui/media/film/FilmControls.tsx'
+import { useFilm } from '../../ui/media/film/useFilm.ts'
 import css from './Film.module.css'
-import { FilmControls } from './FilmControls.tsx'
-import { useFilm } from './useFilm.ts'
 
 type Props = {
   address: string

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { TransformComponent, TransformWrapper } from 'react-zoom-pan-pinch'
-import { BrokenFile } from './BrokenFile.tsx'
+import { BrokenFile } from '../../ui/media/film/BrokenFile.tsx'
 import css from './ZoomablePicture.module.css'
 
 type Props = {

@@ -44,7 +44,7 @@ function change(run: EffectRun, graph: string) {
 }
 
 /** Some graphs count pictures. With another rate, the film would last longer than its sound. */
-function getStart({ entry, exportFps }: EffectRun) {
+export function getStart({ entry, exportFps }: Pick<EffectRun, 'entry' | 'exportFps'>) {
   const zooms: string[] = [VideoEffect.BOUNCE, VideoEffect.BOUNCE2, VideoEffect.ZOOM_IN]
   if (zooms.includes(entry.effect)) return 'fps=25'
   return entry.effect === VideoEffect.SNAPSHOT ? `fps=${exportFps}` : param.NULL

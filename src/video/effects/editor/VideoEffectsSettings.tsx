@@ -29,6 +29,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
   const { addEffect, chooseEffect, sheets } = useEffectPicker(type, filters.videoMaximumDuration)
   const [editedId, setEditedId] = useState<string>()
   const [sheet, setSheet] = useState<'sound' | 'removal'>()
+  const [hasHint, setHasHint] = useState(true)
 
   // One that was removed elsewhere is no longer edited.
   const edited = filters.currentEffects.find(({ id }) => id === editedId)
@@ -88,7 +89,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
               </div>
               <div className={css.clipsHead}>
                 {hasClips && <h2>{t('SETTINGS_MULTI_VIDEO_CLIPS')}</h2>}
-                <GalleryHint />
+                {hasHint && <GalleryHint onClose={() => setHasHint(false)} />}
               </div>
               {hasClips && <VideoClips />}
             </>

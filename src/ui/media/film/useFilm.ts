@@ -1,11 +1,11 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from 'react'
-import { ofDevice, useWait } from '../../core/clock.ts'
-import { debugLog } from '../../core/log/debugLog.ts'
-import { readPreferences } from '../../core/preferences.ts'
-import { EXP_BOOTH_VOLUME } from '../../core/storageKeys.ts'
-import { storageGet } from '../../core/store.ts'
-import { useIsFocused } from '../../shell/navigation.ts'
-import { play, usePageVisible } from '../../ui/media/films.ts'
+import { ofDevice, useWait } from '../../../core/clock.ts'
+import { debugLog } from '../../../core/log/debugLog.ts'
+import { readPreferences } from '../../../core/preferences.ts'
+import { EXP_BOOTH_VOLUME } from '../../../core/storageKeys.ts'
+import { storageGet } from '../../../core/store.ts'
+import { useIsFocused } from '../../../shell/navigation.ts'
+import { play, usePageVisible } from '../films.ts'
 
 /** After so long guests read that a film can't be shown. It shows all the same if it comes late. */
 const LONGEST_START = 5000
@@ -14,7 +14,7 @@ const LONGEST_START = 5000
  * A film with its sound, and what its controls show. It plays at once and rests while it can't be seen; when guests come
  * back from its still, it begins anew.
  */
-export function useFilm(address: string, covered: boolean) {
+export function useFilm(address: string, covered = false) {
   const video = useRef<HTMLVideoElement>(null)
   const plays = useRef(true)
   const [film, setFilm] = useState(() => ({ playing: true, position: 0, duration: 0, muted: startsMuted() }))

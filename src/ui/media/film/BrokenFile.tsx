@@ -1,5 +1,5 @@
-import { useTranslation } from '../../i18n/i18n.ts'
-import { Icon } from '../../ui/Icon.tsx'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { Icon } from '../../Icon.tsx'
 import css from './BrokenFile.module.css'
 
 /** Stands in the place of a picture or film that is missing or damaged. Everything around it works as ever. */

@@ -1,7 +1,7 @@
 import { Slider } from 'radix-ui'
 import { useState } from 'react'
-import { formatToMinutesSeconds } from '../../core/values/numbers.ts'
-import { Icon } from '../../ui/Icon.tsx'
+import { formatToMinutesSeconds } from '../../../core/values/numbers.ts'
+import { Icon } from '../../Icon.tsx'
 import css from './FilmControls.module.css'
 import type { useFilm } from './useFilm.ts'
 
