@@ -3,7 +3,7 @@ import { loadTemplateAndOverlay } from '../../../core/media/templates.ts'
 import { readPreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { exists } from '../../../platform/files.ts'
-import { getPreviewRecording } from '../../../processing/filmFiles.ts'
+import { getPreviewRecording, readPreviewTemplate } from '../../../processing/filmFiles.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { startSession } from '../../../session/start.ts'
 import { CapsuleButton } from '../../../ui/page/CapsuleButton.tsx'
@@ -46,7 +46,8 @@ export function PreviewButton({ sessionType }: { sessionType: FilmType }) {
 }
 
 async function usePreviousClip(sessionType: FilmType, path: string) {
-  const { template } = await loadTemplateAndOverlay(readPreferences(), sessionType)
+  const template =
+    (await readPreviewTemplate(sessionType)) ?? (await loadTemplateAndOverlay(readPreferences(), sessionType)).template
   if (template)
     startProcessing({ originalVideo: { path }, sessionType, template, overlayURL: null, previewEffect: true })
 }
