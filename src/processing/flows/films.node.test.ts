@@ -30,7 +30,7 @@ test('a film lies in the gallery with its thumbnail, and the recording stays as 
 test('what an operator tries out is no result, and can be tried again with other effects', async () => {
   const path = await makeClip('clip.mp4')
   expect(await makeResult({ originalVideo: { path }, recordFromSettings: true })).toBe(true)
-  expect(await readFolders()).toEqual(['preview/preview.mp4', 'preview/video.mp4'])
+  expect(await readFolders()).toEqual(['preview/preview.mp4', 'preview/video.json', 'preview/video.mp4'])
   const kept = { path: `${externalFiles}/preview/video.mp4` }
   expect(await makeResult({ originalVideo: kept, previewEffect: true })).toBe(true)
   expect(await isSame(path, kept.path)).toBe(true)
