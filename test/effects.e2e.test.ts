@@ -35,12 +35,16 @@ const makeRoll = (path: string) =>
     ...['-pix_fmt', 'yuv420p', '-shortest', path],
   ])
 
-/** The average colour of a film at a time. */
-async function readColor(film: string, seconds: number) {
-  const picture = ['-vf', 'crop=iw/4:ih/4,scale=1:1', '-frames:v', '1', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-']
-  const args = ['-v', 'error', '-ss', String(seconds), '-i', film, ...picture]
+/** The average colour of two seconds of a film. */
+async function readColor(film: string, start: number) {
+  const picture = ['-vf', 'fps=5,crop=iw/4:ih/4,scale=1:1', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-']
+  const args = ['-v', 'error', '-ss', String(start), '-t', '2', '-i', film, ...picture]
   const { stdout } = await run('ffmpeg', args, { encoding: 'buffer' })
-  return [...stdout] as [red: number, green: number, blue: number]
+  const average = (part: number) => {
+    const values = [...stdout].filter((_, index) => index % 3 === part)
+    return values.reduce((sum, value) => sum + value, 0) / values.length
+  }
+  return [average(0), average(1), average(2)] as const
 }
 
 /** In decibels, from a time on. A boomerang is silent by itself. */
@@ -51,8 +55,8 @@ async function readLoudness(film: string, seconds: number) {
 
 /** Its first clip is green, and the guests after it are blue and have a song. */
 async function watch(film: string) {
-  const [red, green, blue] = await readColor(film, 1)
-  const guests = await readColor(film, 4)
+  const [red, green, blue] = await readColor(film, 0)
+  const guests = await readColor(film, 3)
   return {
     isGreen: green - Math.max(red, blue) > 150,
     isBlue: guests[2] > 2 * Math.max(guests[0], guests[1]),

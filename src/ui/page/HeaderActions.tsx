@@ -166,12 +166,13 @@ function PrinterLost({ printerNotFound, mediaPath, onReConnect }: Props) {
 
 function ConfirmButton({ arrowIcon, arrowColor, arrowColorBg, confirmDisabled, onConfirm }: Props) {
   if (arrowIcon) return <CustomIcon label="Confirm" path={arrowIcon} disabled={confirmDisabled} onPress={onConfirm} />
+  const hasOwnColors = arrowColor || arrowColorBg
   return (
     <Tile
       icon="check"
       label="Confirm"
-      color={arrowColor}
-      background={arrowColorBg}
+      color={hasOwnColors ? arrowColor : 'var(--filled-in-button-text)'}
+      background={hasOwnColors ? arrowColorBg : 'var(--filled-in-button-bg)'}
       disabled={confirmDisabled}
       onPress={onConfirm}
     />
