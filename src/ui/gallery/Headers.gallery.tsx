@@ -36,8 +36,6 @@ export default function Headers() {
         peopleInPhoto={[1, 2, 3]}
         enableSeen
         enableConfirm
-        arrowColor="var(--filled-in-button-text)"
-        arrowColorBg="var(--filled-in-button-bg)"
       />
       <SettingsTabMenu {...menu} menuItems={tabs} scroll buttonsStyle noHorizontalPadding />
       <SettingsHeader enableSearch alwaysOpenSearchBar onClose={nothing} />
