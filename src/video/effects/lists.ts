@@ -134,5 +134,6 @@ const keepLengths = (list: Effects, duration: number) =>
     const { maxLength, timeStart, timeEnd } = entry
     if (!maxLength) return entry
     const end = getEnd(timeStart, maxLength, duration)
-    return end > 1 ? { ...entry, timeStart: timeEnd - maxLength / duration, timeEnd: 1 } : { ...entry, timeEnd: end }
+    if (end <= 1) return { ...entry, timeEnd: end }
+    return { ...entry, timeStart: Math.max(0, timeEnd - maxLength / duration), timeEnd: 1 }
   })

@@ -34,6 +34,7 @@ test.each<[string, object, string[]]>([
   ],
   [VideoEffect.MONOCHROME, {}, ['hue=58.25949695526653:', 'yuva420p, fade=out:start_time=10:']],
   [VideoEffect.MONOCHROME, { timeStart: 0.2, color: '#00f' }, ['hue=240:', 'yuva420p, fade=in:start_time=2:']],
+  [VideoEffect.MONOCHROME, { color: '#FFFfff' }, ['saturation=0,']],
   [VideoEffect.CRT_BASE, {}, ['drawbox=y=1910:']],
   [VideoEffect.COLLAGE_2X2, {}, ['scale=540x960 ', 'layout=0_0|0_h0|w0_0|w0_h0']],
   [VideoEffect.COLLAGE_5X5, {}, ['scale=216x384 ', '=0_0|w0_0|w0+w1_0|w0+w1+w2_0|w0+w1+w2+w3_0|0_h0|']],

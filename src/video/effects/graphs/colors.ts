@@ -36,7 +36,8 @@ export const beautifier = () => `[f0];${smoothSkin('[f0]', 0.5)}`
 /** Tints the film, with strong contrasts. */
 export function monochrome({ start, end, color }: EffectValues) {
   const fadeIn = start === 0 ? '' : `fade=in:start_time=${start}:duration=0.2:alpha=1,`
-  const tint = `colorize=hue=${hexToHue(color)}:saturation=0.7, eq=contrast=3, format=yuva420p`
+  const saturation = isGrey(color) ? 0 : 0.7
+  const tint = `colorize=hue=${hexToHue(color)}:saturation=${saturation}, eq=contrast=3, format=yuva420p`
   return [
     '[f0]',
     '[f0]split=2[split1][split2]',
@@ -44,6 +45,9 @@ export function monochrome({ start, end, color }: EffectValues) {
     '[split1][mono] overlay',
   ].join(';')
 }
+
+/** From black to white they have no hue, and the film would be red. */
+const isGrey = (color: string) => /^#(..)\1\1/i.test(color)
 
 /** Degrees on the wheel of colours. What a colour lets through doesn't count. */
 export function hexToHue(color: string) {

@@ -35,6 +35,7 @@ test.each([
   [animatedVideoGif, 'Party', 'animatedgif'],
   [video, '../../gallery/x', 'video'],
   [boomerang, '..\\"%/\n', 'boomerang'],
+  [slomo, '披露宴'.repeat(30), 'slomo'],
 ])('a preset for %s called %j is listed, and its file is in the folder "%s"', async (type, name, place) => {
   expect(await savePreset(type, name, [bounce])).toBe(true)
   const [fileName = ''] = await listNames(`${folder}/${place}`)

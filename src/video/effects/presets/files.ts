@@ -70,7 +70,8 @@ const isEntry = (entry?: Partial<VideoEffectEntry> | null) =>
 /** Answers whether it is kept. */
 export async function savePreset(type: FilmType, name: string, effects: readonly VideoEffectEntry[]) {
   const { day, clock } = getFileTime()
-  const path = `${folderOf(type)}/custom-preset-${safeName(name)}-${day}-${clock}.json`
+  // A file's name has room for 255 bytes only, and some letters take four.
+  const path = `${folderOf(type)}/custom-preset-${safeName(name.slice(0, 50))}-${day}-${clock}.json`
   const preset: VideoEffectPreset = { name, effects, custom: true }
   const written = await write(path, JSON.stringify(preset))
   if (!written.ok) debugLog(`Video Effect - Presets - Saving error: ${written.reason}`)

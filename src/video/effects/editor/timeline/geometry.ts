@@ -1,19 +1,24 @@
 // Where things stand on the timeline.
 import { VideoEffect } from '../../../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../../../core/records.ts'
+import { getEnd } from '../../lists.ts'
 import type { Filters } from '../filters.ts'
 
 /** How far something begins from the left end of its row, and ends from the right one, in percent of the row. */
 export type Position = readonly [left: number, right: number]
 
-export type Timing = Pick<VideoEffectEntry, 'effect' | 'timeStart' | 'timeEnd'>
+export type Timing = Pick<VideoEffectEntry, 'effect' | 'timeStart' | 'timeEnd' | 'maxLength'>
 
 /** `recorded` are the seconds that slow motion films. */
 type Film = Pick<Filters, 'videoMaximumDuration' | 'slomoBoomerang'> & { recorded: number }
 
 /** Of each row that an effect takes: slow motion that runs back shows its timing for both ways. */
-export function calculatePosition({ effect, timeStart, timeEnd }: Timing, film: Film): Position[] {
-  if (effect !== VideoEffect.SLOMO_TIMING) return [[timeStart * 100, 100 - timeEnd * 100]]
+export function calculatePosition({ effect, timeStart, timeEnd, maxLength }: Timing, film: Film): Position[] {
+  if (effect !== VideoEffect.SLOMO_TIMING) {
+    // The film may have had another length when the end was stored, or be shorter than the effect.
+    const end = maxLength ? Math.min(getEnd(timeStart, maxLength, film.videoMaximumDuration), 1) : timeEnd
+    return [[timeStart * 100, 100 - end * 100]]
+  }
   const [left, right] = percentageSlomoCalc(timeStart, timeEnd, film)
   return film.slomoBoomerang
     ? [
