@@ -53,6 +53,7 @@ test('a song of the library is fetched, chosen and removed', async () => {
   await tap(/^Sound/)
   await tap(/^Music templates/)
   await tap('Download')
+  await expect.element(page.getByRole('button', { name: 'Confirm' })).toBeDisabled()
   await tap('Swing Shoes.mp3')
   await tap('Confirm')
   await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
