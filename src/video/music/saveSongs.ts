@@ -28,9 +28,12 @@ export function saveSongs(type: FilmType, kind: SongKind, chosen: readonly Sheet
   return added.length || kept.length < had.length ? save() : undefined
 
   async function save(): Promise<UploadResult | undefined> {
-    const others = readFiles(key).filter((file) =>
-      kept.some((uri) => uri === file.filename || uri === pathOf(key, file)),
-    )
+    const stored = readFiles(key)
+    // One by one: a song may stand there twice, and lose only one of its places.
+    const others = kept.flatMap((uri) => {
+      const position = stored.findIndex((file) => uri === file.filename || uri === pathOf(key, file))
+      return position < 0 ? [] : stored.splice(position, 1)
+    })
     const result = added.length ? await upload() : undefined
     if (result?.ok === false || !isSameEvent(event, readPreferences())) return result
 
