@@ -70,7 +70,8 @@ test('a jukebox has up to three songs, and may leave the choice to chance', asyn
   const content = await song.blob()
   await tap(/^Sound/)
   await tap(/^Jukebox/)
-  for (const name of ['One.mp3', 'Two.mp3', 'Three.mp3']) {
+  const names = ['One.mp3', 'Two.mp3', 'Three.mp3']
+  for (const name of names) {
     chooseFile(new File([content], name))
     await page.getByRole('button', { name: 'Select file' }).first().click()
   }
@@ -81,6 +82,6 @@ test('a jukebox has up to three songs, and may leave the choice to chance', asyn
   await expect.element(row('One.mp3')).toBeVisible()
   expect(readPreferences()).toMatchObject({
     boomerangJukeboxRandom: false,
-    selectedBoomerangFilters: [{ effect: 'Jukebox' }],
+    selectedBoomerangFilters: [{ effect: 'Jukebox', uri: names.map((name) => expect.stringContaining(name)) }],
   })
 })
