@@ -65,6 +65,7 @@ test.each([
   ['Jukebox3-song.mp3', '3-song.mp3'],
   ['a%3Bb.mp3', 'a%3Bb.mp3'],
   ['50% off.jpg', '50% off.jpg'],
+  ['100%%20Año%20%28Live%29.mp3', '100% Año (Live).mp3'],
 ])('%s is shown as %s', (name, title) => {
   expect(displayTitle(name)).toBe(title)
 })

@@ -28,6 +28,7 @@ export function displayTitle(name: string) {
   try {
     return decodeFileName(title)
   } catch {
-    return title
+    // A "%" of its own begins no code. Those that `encodeFileName` has made are still there.
+    return title.replace(/%(2[0-9A]|3B)/g, decodeURIComponent)
   }
 }

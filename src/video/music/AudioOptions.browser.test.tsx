@@ -53,6 +53,7 @@ test('a song of the library is fetched, chosen and removed', async () => {
   await tap(/^Sound/)
   await tap(/^Music templates/)
   await tap('Download')
+  await expect.element(page.getByRole('button', { name: 'Confirm' })).toBeDisabled()
   await tap('Swing Shoes.mp3')
   await tap('Confirm')
   await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
@@ -69,7 +70,8 @@ test('a jukebox has up to three songs, and may leave the choice to chance', asyn
   const content = await song.blob()
   await tap(/^Sound/)
   await tap(/^Jukebox/)
-  for (const name of ['One.mp3', 'Two.mp3', 'Three.mp3']) {
+  const names = ['One.mp3', 'Two.mp3', 'Three.mp3']
+  for (const name of names) {
     chooseFile(new File([content], name))
     await page.getByRole('button', { name: 'Select file' }).first().click()
   }
@@ -80,6 +82,6 @@ test('a jukebox has up to three songs, and may leave the choice to chance', asyn
   await expect.element(row('One.mp3')).toBeVisible()
   expect(readPreferences()).toMatchObject({
     boomerangJukeboxRandom: false,
-    selectedBoomerangFilters: [{ effect: 'Jukebox' }],
+    selectedBoomerangFilters: [{ effect: 'Jukebox', uri: names.map((name) => expect.stringContaining(name)) }],
   })
 })

@@ -4,7 +4,9 @@ import { copyDemoEvent } from '../../activation/offline/offlineEvents.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { isSound } from '../../core/media/videoEffects.ts'
 import { readPreferences } from '../../core/preferences.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { isStored } from '../../event/uploads/fileSettings.ts'
+import { readFiles } from '../../event/uploads/uploadFiles.ts'
 import { assetPath, copy, exists, externalCache, externalFiles, isSame, write } from '../../platform/files.ts'
 import { removeFiles } from '../../settings/files/changeFiles.ts'
 import { cloud } from '../../test/cloud.ts'
@@ -92,6 +94,17 @@ test.each([
   await removeFiles([{ key: 'gif_animated_audio', deleteArray: readEntry().songs.map((uri) => ({ uri })) }])
   expect(readEntry()).toEqual({ effect: undefined, songs: [] })
   expect(await exists(inLibrary)).toBe(true)
+})
+
+test('of a song that stands in a jukebox twice, one can be taken out', async () => {
+  await loadEventFromJSON(online)
+  await save('jukebox', await pick('Swing Shoes'))
+  const twice = JSON.stringify([...readFiles('gif_animated_audio'), ...readFiles('gif_animated_audio')])
+  await dataUploader([{ key: 'gif_animated_audio', val: twice }])
+  await expect.poll(() => readEntry().songs).toHaveLength(2)
+  const [uri = ''] = readEntry().songs
+  await save('jukebox', { uri })
+  await expect.poll(() => readEntry().songs).toEqual([uri])
 })
 
 test('a song that the backend has refused is heard here, and takes the place of the old one once it is sent', async () => {

@@ -28,9 +28,12 @@ export function saveSongs(type: FilmType, kind: SongKind, chosen: readonly Sheet
   return added.length || kept.length < had.length ? save() : undefined
 
   async function save(): Promise<UploadResult | undefined> {
-    const others = readFiles(key).filter((file) =>
-      kept.some((uri) => uri === file.filename || uri === pathOf(key, file)),
-    )
+    const stored = readFiles(key)
+    // One by one: a song may stand there twice, and lose only one of its places.
+    const others = kept.flatMap((uri) => {
+      const position = stored.findIndex((file) => uri === file.filename || uri === pathOf(key, file))
+      return position < 0 ? [] : stored.splice(position, 1)
+    })
     const result = added.length ? await upload() : undefined
     if (result?.ok === false || !isSameEvent(event, readPreferences())) return result
 
@@ -46,7 +49,8 @@ export function saveSongs(type: FilmType, kind: SongKind, chosen: readonly Sheet
   }
 
   async function upload() {
-    const target = (name: string) => `resources/${type}-${name}`
+    // As the booth's copy of any song ends, which would be a second one otherwise.
+    const target = (name: string) => `resources/${type}-${name.replace(/\.mp3$/i, '.mp3')}`
     const assets = await placeFiles(added.map((file) => ({ key, target, file })))
     const songs = assets.map((asset) => ({ ...asset, file: { ...asset.file, type: MIME.MP3 }, name: kind }))
     return uploadAssets(songs, { onlySounds: true })

@@ -36,7 +36,7 @@ export function useMusicLibrary(stored: string | undefined, onChoose: (song: She
         title={t('SETTING_VIDEO_MUSIC_ADD')}
         subtitle={t('SETTING_VIDEO_MUSIC_ADD_SUBTITLE')}
         options={songs.map(({ path, name }) => ({ value: path, label: name }))}
-        value={current?.path}
+        value={current?.path ?? ''}
         show={sheet === 'songs'}
         onClose={close}
         onConfirm={(choice) => {

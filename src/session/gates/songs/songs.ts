@@ -22,7 +22,7 @@ export function getSongs(
 }
 
 /** A song's name as guests know it. */
-export const getTitle = (path: string) => displayTitle(getNameFromPath(path).replace('.mp3', ''))
+export const getTitle = (path: string) => displayTitle(getNameFromPath(path).replace(/(\.mp3)+$/i, ''))
 
 /** Whether the booth picks the song, and not its guests. */
 export function drawsSong(preferences: Readonly<Preferences>, type: KalvionSessionType) {
