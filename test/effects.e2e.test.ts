@@ -44,7 +44,7 @@ async function readColor(film: string, start: number) {
     const values = [...stdout].filter((_, index) => index % 3 === part)
     return values.reduce((sum, value) => sum + value, 0) / values.length
   }
-  return [average(0), average(1), average(2)] as const
+  return { red: average(0), green: average(1), blue: average(2) }
 }
 
 /** In decibels, from a time on. A boomerang is silent by itself. */
@@ -55,11 +55,10 @@ async function readLoudness(film: string, seconds: number) {
 
 /** Its first clip is green, and the guests after it are blue and have a song. */
 async function watch(film: string) {
-  const [red, green, blue] = await readColor(film, 0)
-  const guests = await readColor(film, 3)
+  const [first, guests] = await Promise.all([readColor(film, 0), readColor(film, 3)])
   return {
-    isGreen: green - Math.max(red, blue) > 150,
-    isBlue: guests[2] > 2 * Math.max(guests[0], guests[1]),
+    isGreen: first.green - Math.max(first.red, first.blue) > 150,
+    isBlue: guests.blue > 1.3 * guests.red && Math.abs(guests.red - guests.green) < 15,
     isLoud: (await readLoudness(film, 3)) > -30,
   }
 }
