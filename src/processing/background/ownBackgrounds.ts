@@ -14,7 +14,7 @@ const key = 'bg_background_files_user'
 export async function uploadBackgrounds(picked: readonly PickedFile[]) {
   const target = (name: string) => `resources/custom-${name}`
   const assets = await placeFiles(picked.map((file) => ({ key, target, file })))
-  return uploadAssets(assets, { skipEventDataUpdate: true })
+  return uploadAssets(assets, { skipEventDataUpdate: true, onlyPictures: true })
 }
 
 /** Removes one with its file, here and at the backend. Answers false when that refuses: the background is there again then. */
