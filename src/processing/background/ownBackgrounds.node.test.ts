@@ -41,7 +41,7 @@ test('a background that the backend keeps comes back with its file', async () =>
 })
 
 test('an own background stays chosen when the event is loaded again, until it is deleted everywhere', async () => {
-  choose({ selectedPath: own, selectedPaths: [own], stripBackgrounds: [other, own] })
+  choose({ selectedPath: own, selectedPaths: [own], randomFixedPath: own, stripBackgrounds: [other, own] })
   expect(await loadAgain()).toBe(true)
   expect(gallery()).toMatchObject({ selectedPath: own, stripBackgrounds: [other, own] })
 

@@ -24,11 +24,12 @@ export async function deleteBackground(path: string) {
   const describe = (left: typeof files) => describeFiles(event, left)
   // Whatever still names a file keeps it.
   updatePreferences((now) => {
-    const { selectedPaths, stripBackgrounds } = now.selectedPhotoFilters.backgroundGallery
+    const { selectedPaths, stripBackgrounds, randomFixedPath } = now.selectedPhotoFilters.backgroundGallery
     const isOther = (one: string) => one !== path
     return withGallery(now, {
       selectedPaths: selectedPaths.filter(isOther),
       stripBackgrounds: stripBackgrounds.filter(isOther),
+      randomFixedPath: randomFixedPath === path ? '' : randomFixedPath,
     })
   })
 
