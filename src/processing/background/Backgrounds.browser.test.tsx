@@ -81,9 +81,15 @@ test('pictures that operators pick join their own', async () => {
     eventToken: 'token',
     eventData: [{ key: 'bg_background_files_user', value: JSON.stringify([{ id: 4, filename: 'custom-old.png' }]) }],
   })
-  chooseFile(new File(['sea'], 'sea side.jpg'), new File(['sky'], 'sky.png'))
   await render(<NoticeBanner />)
   await render(<Page />)
+  chooseFile(new File(['no picture'], 'sky.png'))
+  await tile('Files').click()
+  await expect.element(page.getByText('Error uploading file')).toBeVisible()
+  expect(texts()).not.toContain('Custom 2')
+
+  const picture = await (await fetch('/assets/art/wedding/plain.png')).blob()
+  chooseFile(new File([picture], 'sea side.jpg'), new File([picture], 'sky.png'))
   await tile('Files').click()
   await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
   expect(readPreferences().bgBackgroundFilesUser).toMatchObject({

@@ -6,10 +6,12 @@ import { defaultPreferences, readPreferences, setPreferences, updatePreferences 
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { readPaths } from '../../event/files/assets.ts'
 import { parseFileList } from '../../event/files/fileLists.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { exists } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
 import { type Gallery, withGallery } from './chosenBackgrounds.ts'
 import { deleteBackground } from './ownBackgrounds.ts'
+import { saveBackgroundOptions } from './settings/choices.ts'
 
 const event = { env: 'prod', eventID: files.id, accessKey: files.accessKey }
 const key = 'bg_background_files_user'
@@ -41,7 +43,7 @@ test('a background that the backend keeps comes back with its file', async () =>
 })
 
 test('an own background stays chosen when the event is loaded again, until it is deleted everywhere', async () => {
-  choose({ selectedPath: own, selectedPaths: [own], stripBackgrounds: [other, own] })
+  choose({ selectedPath: own, selectedPaths: [own], randomFixedPath: own, stripBackgrounds: [other, own] })
   expect(await loadAgain()).toBe(true)
   expect(gallery()).toMatchObject({ selectedPath: own, stripBackgrounds: [other, own] })
 
@@ -56,14 +58,27 @@ test('an own background stays chosen when the event is loaded again, until it is
   expect([listOwn(), await countAtBackend(), await exists(other)]).toEqual([[], 0, false])
 })
 
-test('what the event has chosen since wins over the choice of this booth', async () => {
-  choose({ selectedPath: own })
+/** As its owner does, elsewhere. */
+async function changeEvent(settings: Record<string, string>) {
   const body = new FormData()
-  body.set('id_event', String(files.id))
-  body.set('bg_background_files_selected', JSON.stringify([{ id: 9003, filename: 'Beach' }]))
+  for (const [key, value] of Object.entries({ id_event: String(files.id), ...settings })) body.set(key, value)
   const { env, eventToken } = readPreferences()
   const headers = { authorization: `Bearer ${eventToken}` }
   expect((await fetch(`${env}/events`, { method: 'POST', headers, body })).status).toBe(200)
   expect(await loadAgain()).toBe(true)
+}
+
+test('what the event has chosen since wins over the choice of this booth', async () => {
+  choose({ selectedPath: own })
+  await changeEvent({ bg_background_files_selected: JSON.stringify([{ id: 9003, filename: 'Beach' }]) })
   expect(gallery().selectedPath).toContain('/background-gallery/Beach.png')
+})
+
+test('a strip of the event that is given up here leaves no background behind', async () => {
+  const pictures = [9003, 9004].map((id) => ({ id, filename: `Picture ${id}` }))
+  await changeEvent({ bg_background_files_selected: JSON.stringify(pictures), bg_define_strip_bg: 'true' })
+  expect(gallery().stripBackgrounds).toHaveLength(2)
+  await dataUploader(saveBackgroundOptions([], gallery()))
+  expect(await loadAgain()).toBe(true)
+  expect(gallery()).toMatchObject({ selectedPath: '', stripBackgrounds: [] })
 })

@@ -14,7 +14,7 @@ const key = 'bg_background_files_user'
 export async function uploadBackgrounds(picked: readonly PickedFile[]) {
   const target = (name: string) => `resources/custom-${name}`
   const assets = await placeFiles(picked.map((file) => ({ key, target, file })))
-  return uploadAssets(assets, { skipEventDataUpdate: true })
+  return uploadAssets(assets, { skipEventDataUpdate: true, onlyPictures: true })
 }
 
 /** Removes one with its file, here and at the backend. Answers false when that refuses: the background is there again then. */
@@ -24,11 +24,12 @@ export async function deleteBackground(path: string) {
   const describe = (left: typeof files) => describeFiles(event, left)
   // Whatever still names a file keeps it.
   updatePreferences((now) => {
-    const { selectedPaths, stripBackgrounds } = now.selectedPhotoFilters.backgroundGallery
+    const { selectedPaths, stripBackgrounds, randomFixedPath } = now.selectedPhotoFilters.backgroundGallery
     const isOther = (one: string) => one !== path
     return withGallery(now, {
       selectedPaths: selectedPaths.filter(isOther),
       stripBackgrounds: stripBackgrounds.filter(isOther),
+      randomFixedPath: randomFixedPath === path ? '' : randomFixedPath,
     })
   })
 

@@ -7,6 +7,7 @@ import { cloud } from '../../../test/cloud.ts'
 import { makeLayout, serveTemplates } from '../../../test/sessions.ts'
 import '../../../ui/base.css'
 import { withGallery } from '../chosenBackgrounds.ts'
+import { downloadFiles } from '../gallery.ts'
 import { BackgroundTab } from './BackgroundTab.tsx'
 
 const folder = `${externalFiles}/background-gallery`
@@ -38,9 +39,12 @@ beforeEach(async () => {
 })
 
 test('where the gallery is missing it can be fetched, and a failure says so', async () => {
-  await cloud.fail('assets', { status: 503 })
+  await cloud.fail('assets', { status: 503, delay: 3000 })
+  // Another screen has begun it, and has nothing to tell yet.
+  downloadFiles()
   const { unmount } = await open()
   await button('Download').click()
+  await expect.element(page.getByText('Downloading files...')).toBeVisible()
   await expect.element(page.getByText('The files cannot be downloaded.')).toBeVisible()
   await button('OK').click()
   await unmount()

@@ -30,7 +30,11 @@ export function GalleryDownload({ onArrival }: { onArrival: () => void }) {
         buttonText={t('BTN_DOWNLOAD')}
         show={step === 'question'}
         onClose={close}
-        onConfirm={() => downloadFiles()}
+        onConfirm={() => {
+          // One that is under way already may have nothing to tell for long.
+          setStep('loading')
+          downloadFiles()
+        }}
       />
       {/* It may take minutes, in which the way back stays open: the download goes on without this page. */}
       <SettingsBottomSheet

@@ -93,7 +93,7 @@ test.each<[ticked: BackgroundOption[], stored: Partial<Gallery>]>([
   [[], { selectedPath: beach, stripBackgrounds: [] }],
   [['random', 'transparentBg'], { selectedPath: '', stripBackgrounds: [] }],
   [['stripBackgrounds', 'onlineRemove'], { selectedPath: beach, stripBackgrounds: [city] }],
-  [['selectOnceInSession', 'customOnly'], { selectedPath: beach, stripBackgrounds: [] }],
+  [['customOnly', 'selectOnceInSession'], { selectedPath: beach, stripBackgrounds: [] }],
 ])('the options %j are stored, and ticked again', (ticked, stored) => {
   const before = { ...none, ...strip, selectInSession: true, selectedPath: beach }
   const now = { ...defaultPreferences, ...withGallery(defaultPreferences, before) }

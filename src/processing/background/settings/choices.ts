@@ -29,7 +29,13 @@ export const backgroundOptions = {
 
 export type BackgroundOption = keyof typeof backgroundOptions
 
-const allOptions = Object.keys(backgroundOptions) as BackgroundOption[]
+/** In the order in which the backend is told of them. */
+const allOptions: BackgroundOption[] = [
+  'customOnly',
+  ...(Object.keys(exclusive) as (keyof typeof exclusive)[]),
+  'onlineRemove',
+  'transparentBg',
+]
 export const isExclusive = (option: BackgroundOption) => option in exclusive
 const toggle = (option: BackgroundOption, val: boolean) => ({ key: backgroundOptions[option].key, val })
 
@@ -97,11 +103,14 @@ export const updateBackgroundOptions = (tapped: BackgroundOption, ticked: readon
 
 /** The backgrounds of a strip are chosen elsewhere: they can only be given up here. */
 export function saveBackgroundOptions(ticked: readonly BackgroundOption[], gallery: Gallery): SettingChange[] {
-  const keepsStrip = ticked.includes('stripBackgrounds') && gallery.stripBackgrounds.length > 0
+  const hasStrip = gallery.stripBackgrounds.length > 0
+  const keepsStrip = hasStrip && ticked.includes('stripBackgrounds')
   const changes = allOptions.flatMap((option) => {
     if (option === 'stripBackgrounds') return keepsStrip ? [] : [noStrip]
     return [toggle(option, ticked.includes(option))]
   })
   const isRandom = ticked.includes('random') || ticked.includes('randomFixed')
-  return isRandom ? [...changes, { key: selected, val: '' }] : changes
+  // The backend names the backgrounds of its own strips there, and the first would be left for all photos.
+  const endsStrip = hasStrip && !keepsStrip && !gallery.selectedPath
+  return isRandom || endsStrip ? [...changes, { key: selected, val: '' }] : changes
 }
