@@ -21,9 +21,10 @@ const filters = ({ preferences }: Asked) => preferences.selectedPhotoFilters
 export const steps: Row[] = [
   { name: 'experience', when: isExperience },
   { name: 'ai', when: isAI },
+  // Glam brings its own. Guests who are cut out twice lose hands and hats.
   {
     name: 'background',
-    when: (asked) => isPlain(asked) && hasBackground(asked.preferences),
+    when: (asked) => isPlain(asked) && filters(asked).glam == null && hasBackground(asked.preferences),
     step: replaceBackgrounds,
   },
   // Glam begins with smooth skin.

@@ -30,12 +30,8 @@ const background = { ...none, backgroundGallery: { ...none.backgroundGallery, ra
 test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
   [[], {}, {}],
   [['background'], {}, { selectedPhotoFilters: background }],
-  [
-    ['background', 'beautifier', 'glam'],
-    {},
-    { selectedPhotoFilters: { ...background, beautifier: 1, glam: 1 } as never },
-  ],
-  [['beautifier', 'glam'], {}, { selectedPhotoFilters: { ...none, glam: true } }],
+  [['background', 'beautifier'], {}, { selectedPhotoFilters: { ...background, beautifier: true } }],
+  [['beautifier', 'glam'], {}, { selectedPhotoFilters: { ...background, glam: true } }],
   [['ai'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background }],
   [['experience'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background, experienceBoothEnabled: true }],
 ])('photos pass %j: %o %o', (names, params, settings) => {
