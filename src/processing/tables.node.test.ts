@@ -32,6 +32,12 @@ test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
   [['background'], {}, { selectedPhotoFilters: background }],
   [['background', 'beautifier'], {}, { selectedPhotoFilters: { ...background, beautifier: true } }],
   [['beautifier', 'glam'], {}, { selectedPhotoFilters: { ...background, glam: true } }],
+  [['background'], { sessionType: 'animatedvideogif' }, { selectedPhotoFilters: { ...background, glam: true } }],
+  [
+    ['beautifier', 'glam'],
+    { sessionType: 'animatedvideogif' },
+    { selectedPhotoFilters: { ...background, glam: true }, peUsePhotoEffectsInGif: true },
+  ],
   [['ai'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background }],
   [['experience'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background, experienceBoothEnabled: true }],
 ])('photos pass %j: %o %o', (names, params, settings) => {
