@@ -4,7 +4,7 @@ import { debugLog } from '../core/log/debugLog.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { hasBackground } from './background/usesBackgrounds.ts'
 import type { Job, Step } from './job.ts'
-import type { Photo } from './photo/layers.ts'
+import { hasEffects, type Photo } from './photo/layers.ts'
 import { replaceBackgrounds } from './steps/background.ts'
 import { smoothSkin } from './steps/beautifier.ts'
 import { makeGlamorous } from './steps/glam.ts'
@@ -15,24 +15,27 @@ type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }
 const isExperience = ({ preferences }: Asked) => preferences.experienceBoothEnabled
 const isAI = (asked: Asked) => !isExperience(asked) && asked.params.sessionType === KalvionSessionType.photoAI
 const isPlain = (asked: Asked) => !isExperience(asked) && !isAI(asked)
-const filters = ({ preferences }: Asked) => preferences.selectedPhotoFilters
+const chosenEffects = ({ params, preferences }: Asked) =>
+  hasEffects(params.sessionType, preferences) ? preferences.selectedPhotoFilters : undefined
+const isGlamorous = (asked: Asked) => chosenEffects(asked)?.glam != null
 
 /** In this order. One without a step isn't built yet, and leaves the photos as they were. */
 export const steps: Row[] = [
   { name: 'experience', when: isExperience },
   { name: 'ai', when: isAI },
+  // Glam brings its own. Guests who are cut out twice lose hands and hats.
   {
     name: 'background',
-    when: (asked) => isPlain(asked) && hasBackground(asked.preferences),
+    when: (asked) => isPlain(asked) && !isGlamorous(asked) && hasBackground(asked.preferences),
     step: replaceBackgrounds,
   },
   // Glam begins with smooth skin.
   {
     name: 'beautifier',
-    when: (asked) => isPlain(asked) && (filters(asked).beautifier ?? filters(asked).glam) != null,
+    when: (asked) => chosenEffects(asked)?.beautifier != null || isGlamorous(asked),
     step: smoothSkin,
   },
-  { name: 'glam', when: (asked) => isPlain(asked) && filters(asked).glam != null, step: makeGlamorous },
+  { name: 'glam', when: isGlamorous, step: makeGlamorous },
 ]
 
 export const chooseSteps = (asked: Asked) => steps.filter(({ when }) => when(asked))

@@ -30,12 +30,14 @@ const background = { ...none, backgroundGallery: { ...none.backgroundGallery, ra
 test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
   [[], {}, {}],
   [['background'], {}, { selectedPhotoFilters: background }],
+  [['background', 'beautifier'], {}, { selectedPhotoFilters: { ...background, beautifier: true } }],
+  [['beautifier', 'glam'], {}, { selectedPhotoFilters: { ...background, glam: true } }],
+  [['background'], { sessionType: 'animatedvideogif' }, { selectedPhotoFilters: { ...background, glam: true } }],
   [
-    ['background', 'beautifier', 'glam'],
-    {},
-    { selectedPhotoFilters: { ...background, beautifier: 1, glam: 1 } as never },
+    ['beautifier', 'glam'],
+    { sessionType: 'animatedvideogif' },
+    { selectedPhotoFilters: { ...background, glam: true }, peUsePhotoEffectsInGif: true },
   ],
-  [['beautifier', 'glam'], {}, { selectedPhotoFilters: { ...none, glam: true } }],
   [['ai'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background }],
   [['experience'], { sessionType: 'photo_ai' }, { selectedPhotoFilters: background, experienceBoothEnabled: true }],
 ])('photos pass %j: %o %o', (names, params, settings) => {

@@ -128,14 +128,14 @@ function choosePhoto(composition: Composition, { type }: TemplatePhotoSlot, inde
   return photos.find(({ original }) => !!original === (type === 'regular'))?.path
 }
 
-function colorsOf({ purpose, sessionType }: Composition, preferences: Readonly<Preferences>) {
-  const plain =
-    purpose === 'tile' ||
-    preferences.experienceBoothEnabled ||
-    sessionType === KalvionSessionType.photoAI ||
-    (sessionType === KalvionSessionType.animatedVideoGif && !preferences.peUsePhotoEffectsInGif)
-  return plain ? [] : photoColorChain(preferences)
-}
+const colorsOf = ({ purpose, sessionType }: Composition, preferences: Readonly<Preferences>) =>
+  purpose !== 'tile' && hasEffects(sessionType, preferences) ? photoColorChain(preferences) : []
+
+/** Whether the operator's effects are meant for such photos. */
+export const hasEffects = (sessionType: KalvionSessionType, preferences: Readonly<Preferences>) =>
+  !preferences.experienceBoothEnabled &&
+  sessionType !== KalvionSessionType.photoAI &&
+  (sessionType !== KalvionSessionType.animatedVideoGif || preferences.peUsePhotoEffectsInGif)
 
 function overlayLayers(composition: Composition, { experienceBoothEnabled }: Readonly<Preferences>): Layer[] {
   const { purpose, template, overlayURL } = composition

@@ -37,6 +37,7 @@ export function ExampleImage({ edited }: { edited?: Edited }) {
 function chooseBackground({ backgroundGallery, glam }: PhotoFilters) {
   const { selectedPath, stripBackgrounds, transparentBg } = backgroundGallery
   const chosen = stripBackgrounds[0] || selectedPath
-  if (chosen && !transparentBg) return chosen
-  return assetPath(chosen || glam ? 'img/glam_bg.png' : 'img/example_bg.png')
+  // Glam has a backdrop of its own, whatever else is chosen.
+  if (glam || (chosen && transparentBg)) return assetPath('img/glam_bg.png')
+  return chosen || assetPath('img/example_bg.png')
 }

@@ -136,3 +136,20 @@ test("the sample's skin is smoothed once for each strength", async () => {
   await openEditor('Beautifier')
   expect(guest()).toBe(smooth)
 })
+
+test('the sample stands before what photos get', async () => {
+  const behind = () => document.querySelector('img')?.src.split('/').at(-1)
+  const choose = (change: Partial<PhotoFilters>) => updatePreferences({ selectedPhotoFilters: { ...none, ...change } })
+  const backgroundGallery = { ...none.backgroundGallery, selectedPath: photo }
+  choose({})
+  await render(<ExampleImage />)
+  expect(behind()).toBe('example_bg.png')
+  for (const [change, expected] of [
+    [{ backgroundGallery }, 'stripes.png'],
+    [{ backgroundGallery: { ...backgroundGallery, transparentBg: true } }, 'glam_bg.png'],
+    [{ backgroundGallery, glam: true }, 'glam_bg.png'],
+  ] as const) {
+    choose(change)
+    await expect.poll(behind).toBe(expected)
+  }
+})

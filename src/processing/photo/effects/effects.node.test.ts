@@ -133,6 +133,11 @@ test.each<[Edited, [string, SettingChange['val']][]]>([
   expect(after.colorFilterID).toBe(edited.effect === 'colorFilter' ? edited.value.id : 6)
 })
 
+test('a strength of 0 is sent as a little more, since the next load takes 0 for none', () => {
+  const [, strength] = saveEditingEffect({ effect: 'beautifier', value: [0, 1] })
+  expect(Number(strength?.val)).toBeGreaterThan(0)
+})
+
 test('an editor begins with what is stored, or the usual strength of an effect that is off', () => {
   expect(openEditor('hue', some).now.value).toEqual([0.7, 1])
   expect(openEditor('hue', { ...some, hue: null }).now.value).toEqual([0.5, 1])

@@ -112,8 +112,9 @@ const chooseFilter = ({ colorFilterID: id, colorFilter: filter }: PhotoFilters) 
 
 function writeLevel(effect: LevelEffect, value: Range): SettingChange {
   const row = effects[effect]
+  // The next load of the event would take a 0 for a strength that was never set.
   return 'levelKey' in row
-    ? { key: row.levelKey, val: JSON.stringify(value[0]) }
+    ? { key: row.levelKey, val: JSON.stringify(Math.max(value[0], 0.01)) }
     : { key: row.level, val: JSON.stringify(value) }
 }
 
