@@ -38,14 +38,14 @@ export function PreviewButton({ sessionType }: { sessionType: FilmType }) {
         onConfirm={(title) => {
           setChoosing(false)
           if (title === recordClip) startSession(sessionType, { recordFromSettings: true })
-          else usePreviousClip(sessionType, clip)
+          else renderPreviousClip(sessionType, clip)
         }}
       />
     </>
   )
 }
 
-async function usePreviousClip(sessionType: FilmType, path: string) {
+async function renderPreviousClip(sessionType: FilmType, path: string) {
   const template =
     (await readPreviewTemplate(sessionType)) ?? (await loadTemplateAndOverlay(readPreferences(), sessionType)).template
   if (template)
