@@ -86,7 +86,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
           {!edited && (
             <>
               <div className={css.buttons}>
-                <PreviewButton sessionType={type} />
+                <PreviewButton key={type} sessionType={type} />
                 <PresetComponent sessionType={type} filters={filters} />
               </div>
               <div className={css.clipsHead}>
