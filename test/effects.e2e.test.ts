@@ -59,7 +59,8 @@ async function watch(film: string) {
   const guests = await readColor(film, 3)
   return {
     isGreen: green - Math.max(red, blue) > 150,
-    isBlue: guests[2] > 2 * Math.max(guests[0], guests[1]),
+    // What is dark becomes blue, but white stays nearly white, and which guests are seen is a matter of seconds.
+    isBlue: guests[2] > Math.max(145, guests[0] + 15, guests[1] + 15),
     isLoud: (await readLoudness(film, 3)) > -30,
   }
 }
