@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import type { SessionChoices } from './choices.ts'
 import { PersonalizeCaptions } from './gates/captions/PersonalizeCaptions.tsx'
 import { ChooseSong } from './gates/songs/ChooseSong.tsx'
@@ -36,13 +37,23 @@ const asksGuests = (Page: ComponentType<PageProps>) =>
     return <Page {...props} />
   }
 
+/**
+ * Guests may come at any time, so an invitation stays. Not that of an operator who tries out video effects: the next
+ * guests' film would be taken for the preview, and be lost.
+ */
+const invitesGuests = (Page: ComponentType<PageProps>) =>
+  function Invitation(props: PageProps) {
+    useIdle(!!props.session.options.recordFromSettings, ABANDONED, () => props.session.onBack(true))
+    return <Page {...props} />
+  }
+
 /** What the booth's own screen shows over the live picture. */
 export const pages: Record<Stage, ComponentType<PageProps>> = {
   preparing: AwaitedCamera,
   overlaySelector: asksGuests(ChooseTemplate),
   captionSelector: asksGuests(PersonalizeCaptions),
-  qrToStart: WaitForCode,
-  motionTrigger: WaitForTurn,
+  qrToStart: invitesGuests(WaitForCode),
+  motionTrigger: invitesGuests(WaitForTurn),
   aiSelector: NotBuilt,
   aiProSelector: NotBuilt,
   randomSong: NotBuilt,

@@ -130,7 +130,7 @@ test('an edit stays on the booth until the list is sent', () => {
 test('effects of a fixed length keep it when the slow stretch moves', () => {
   const zoom = (timeStart: number, timeEnd: number, maxLength = 3) => entry(ZOOM_IN, { timeStart, timeEnd, maxLength })
   const timing = entry(SLOMO_TIMING, { timeStart: 0, timeEnd: 0.1 })
-  const selectedSlomoFilters = [timing, zoom(0.5, 0.9), zoom(0.9, 1), zoom(0.4, 0.5, 7)]
+  const selectedSlomoFilters = [timing, zoom(0.5, 0.9), zoom(0.9, 1), zoom(0.75, 0.95), zoom(0.4, 0.5, 7)]
   // Half of it will take one and a half times as long, which makes ten seconds.
   updatePreferences({ selectedSlomoFilters, slomoRecordingTime: 8 })
   editFilter(slomo, { ...timing, timeEnd: 0.5 })
@@ -138,7 +138,8 @@ test('effects of a fixed length keep it when the slow stretch moves', () => {
     [0, 0.5],
     [0.5, 0.8],
     [0.7, 1],
-    [0, 1],
+    [0.7, 1],
+    [0.3, 1],
   ])
 })
 

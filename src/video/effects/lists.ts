@@ -10,6 +10,7 @@ import { readJson } from '../../core/store.ts'
 import { round2 } from '../../core/values/numbers.ts'
 import { createEntry, createSlomoBoomerang, getDetails } from '../../event/effectEntries.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { lastStart } from '../../ui/slider/rules.ts'
 import { defaultTiming, getSessionDuration } from '../duration.ts'
 
 /**
@@ -131,9 +132,10 @@ export const getEnd = (start: number, length: number, duration: number) =>
 /** The same entries in videos that have another duration now: effects of a fixed length keep it. */
 const keepLengths = (list: Effects, duration: number) =>
   list.map((entry) => {
-    const { maxLength, timeStart, timeEnd } = entry
+    const { maxLength, timeStart } = entry
     if (!maxLength) return entry
     const end = getEnd(timeStart, maxLength, duration)
-    if (end <= 1) return { ...entry, timeEnd: end }
-    return { ...entry, timeStart: Math.max(0, timeEnd - maxLength / duration), timeEnd: 1 }
+    return end > 1
+      ? { ...entry, timeStart: lastStart({ seconds: maxLength, of: duration }), timeEnd: 1 }
+      : { ...entry, timeEnd: end }
   })

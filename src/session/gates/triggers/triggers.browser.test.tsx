@@ -116,3 +116,12 @@ test('without a compass the booth waits until somebody closes the page', async (
   await close.click()
   await expect.poll(getRoute).toBe('Main')
 })
+
+test('an operator who has left a preview leaves no invitation behind', async () => {
+  await open({ motionTrigger: true })
+  startSession('boomerang', { recordFromSettings: true })
+  await expect.poll(getStage).toBe('motionTrigger')
+  setSpeed(0)
+  await pass(60_000)
+  await expect.poll(getRoute).toBe('SettingsPage')
+})

@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { loadTemplateAndOverlay } from '../../../core/media/templates.ts'
-import { readPreferences } from '../../../core/preferences.ts'
+import type { TemplateLayout } from '../../../core/records.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { exists } from '../../../platform/files.ts'
 import { getPreviewRecording, readPreviewTemplate } from '../../../processing/filmFiles.ts'
@@ -14,12 +13,13 @@ import type { FilmType } from './filters.ts'
 export function PreviewButton({ sessionType }: { sessionType: FilmType }) {
   const { t } = useTranslation()
   const [isChoosing, setChoosing] = useState(false)
-  const [hasClip, setHasClip] = useState(false)
+  /** Of the last clip; none without one. */
+  const [template, setTemplate] = useState<TemplateLayout>()
   const recordClip = t('SETTING_VIDEO_RECORD_VIDEO')
-  const clip = getPreviewRecording(sessionType)
+  const path = getPreviewRecording(sessionType)
 
   async function chooseClip() {
-    setHasClip(await exists(clip))
+    setTemplate((await exists(path)) ? await readPreviewTemplate(sessionType) : undefined)
     setChoosing(true)
   }
 
@@ -31,23 +31,17 @@ export function PreviewButton({ sessionType }: { sessionType: FilmType }) {
         title={t('VIDEO_EFFECTS_PREVIEW_TITLE')}
         options={[
           { title: recordClip, icon: 'upload' },
-          ...(hasClip ? [{ title: t('VIDEO_EFFECTS_PREVIEW_PREVIOUS'), icon: 'reset' as const }] : []),
+          ...(template ? [{ title: t('VIDEO_EFFECTS_PREVIEW_PREVIOUS'), icon: 'reset' as const }] : []),
         ]}
         show={isChoosing}
         onClose={() => setChoosing(false)}
         onConfirm={(title) => {
           setChoosing(false)
           if (title === recordClip) startSession(sessionType, { recordFromSettings: true })
-          else usePreviousClip(sessionType, clip)
+          else if (template)
+            startProcessing({ originalVideo: { path }, sessionType, template, overlayURL: null, previewEffect: true })
         }}
       />
     </>
   )
-}
-
-async function usePreviousClip(sessionType: FilmType, path: string) {
-  const template =
-    (await readPreviewTemplate(sessionType)) ?? (await loadTemplateAndOverlay(readPreferences(), sessionType)).template
-  if (template)
-    startProcessing({ originalVideo: { path }, sessionType, template, overlayURL: null, previewEffect: true })
 }

@@ -28,13 +28,15 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
   const hasClips = usePreference('multiVideo') && type === KalvionSessionType.video
   const { addEffect, chooseEffect, sheets } = useEffectPicker(type, filters.videoMaximumDuration)
   const [editedId, setEditedId] = useState<string>()
-  const [sheet, setSheet] = useState<'sound' | 'removal'>()
+  // Of one effect only: when it is removed elsewhere meanwhile, nobody is asked about the next one.
+  const [removedId, setRemovedId] = useState<string>()
+  const [isChoosingSound, setChoosingSound] = useState(false)
   const [hasHint, setHasHint] = useState(true)
 
   // One that was removed elsewhere is no longer edited.
   const edited = filters.currentEffects.find(({ id }) => id === editedId)
   const closeEditEffect = () => setEditedId(undefined)
-  const closeSheet = () => setSheet(undefined)
+  const closeQuestion = () => setRemovedId(undefined)
 
   function changeActiveTab(next: FilmType) {
     openTab(next)
@@ -58,7 +60,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
         enableClose={!!edited}
         onClose={closeEditEffect}
         enableDelete={!!edited}
-        onDelete={() => setSheet('removal')}
+        onDelete={() => setRemovedId(editedId)}
         enableConfirm={!!edited}
         onConfirm={saveEditEffect}
       />
@@ -79,12 +81,12 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
             }}
             onAddTiming={() => setEditedId(addEffect(VideoEffect.SLOMO_TIMING))}
             onEditEffect={setEditedId}
-            onAudio={() => setSheet('sound')}
+            onAudio={() => setChoosingSound(true)}
           />
           {!edited && (
             <>
               <div className={css.buttons}>
-                <PreviewButton sessionType={type} />
+                <PreviewButton key={type} sessionType={type} />
                 <PresetComponent sessionType={type} filters={filters} />
               </div>
               <div className={css.clipsHead}>
@@ -108,18 +110,18 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
       <AudioOptions
         sessionType={type}
         currentAudioEffects={filters.musicFilters}
-        show={sheet === 'sound'}
-        onClose={closeSheet}
+        show={isChoosingSound}
+        onClose={() => setChoosingSound(false)}
       />
       <SettingsBottomSheet
         alert
         title={t('VIDEO_EFFECTS_DELETE_WARNING')}
         value={`${t('VIDEO_EFFECTS_DELETE_TEXT')} ${edited?.effect}?`}
         confirmAlertStyle
-        show={sheet === 'removal' && !!edited}
-        onClose={closeSheet}
+        show={!!edited && edited.id === removedId}
+        onClose={closeQuestion}
         onConfirm={() => {
-          closeSheet()
+          closeQuestion()
           closeEditEffect()
           if (edited) deleteFilter(type, edited)
         }}

@@ -16,12 +16,11 @@ export function useTab(searched?: string) {
   function open(next: FilmType) {
     setType(next)
     storageSet(MMKV_VIDEOEFFECTS_LAST_TAB, next)
-    dataUploader(flags.map(({ key, type }) => ({ key, val: type === next })))
+    const tab = tabs.find(({ type }) => type === next)
+    dataUploader(flags.map((key) => ({ key, val: key === tab?.key })))
   }
   return [type, open] as const
 }
 
 /** The first one tells that they all stay on this booth. */
-const flags = ['vf_video', 'vf_boomerang', 'vf_slomo', 'vf_gif_animated'].flatMap(
-  (wanted) => tabs.find(({ key }) => key === wanted) ?? [],
-)
+const flags = ['vf_video', 'vf_boomerang', 'vf_slomo', 'vf_gif_animated'] as const
