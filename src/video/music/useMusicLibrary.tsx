@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { encodeFileName } from '../../core/values/texts.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { FileEntry } from '../../platform/files.ts'
+import { DownloadSheets, type DownloadStep } from '../../ui/sheet/DownloadSheets.tsx'
 import { SettingsBottomSheet, type SheetFile } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { chosenValue } from '../../ui/sheet/selection.ts'
 import { downloadMusic, getMusicFiles } from './downloadMusicLibrary.ts'
@@ -13,7 +14,7 @@ import { downloadMusic, getMusicFiles } from './downloadMusicLibrary.ts'
 export function useMusicLibrary(stored: string | undefined, onChoose: (song: SheetFile) => void) {
   const { t } = useTranslation()
   const [songs, setSongs] = useState<readonly FileEntry[]>([])
-  const [sheet, setSheet] = useState<'songs' | 'question' | 'download' | 'failure'>()
+  const [sheet, setSheet] = useState<'songs' | DownloadStep>()
   const close = () => setSheet(undefined)
   const current = songs.find(({ name }) => stored?.endsWith(`-${encodeFileName(name)}`))
 
@@ -24,7 +25,7 @@ export function useMusicLibrary(stored: string | undefined, onChoose: (song: She
   }
 
   async function handleDownloadMusic() {
-    setSheet('download')
+    setSheet('loading')
     await downloadMusic()
     await open('failure')
   }
@@ -45,28 +46,11 @@ export function useMusicLibrary(stored: string | undefined, onChoose: (song: She
           if (song) onChoose(song === current ? { uri: stored } : { uri: `file://${song.path}`, name: song.name })
         }}
       />
-      <SettingsBottomSheet
-        alert
+      <DownloadSheets
+        step={sheet === 'songs' ? undefined : sheet}
         title={t('ALERT_DOWNLOAD_MUSIC_TITLE')}
         value={t('ALERT_DOWNLOAD_MUSIC_TEXT')}
-        buttonText={t('BTN_DOWNLOAD')}
-        show={sheet === 'question'}
-        onClose={close}
-        onConfirm={handleDownloadMusic}
-      />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        title={t('EXTERNAL_SCREEN_DOWNLOADING_FILES')}
-        show={sheet === 'download'}
-        onClose={close}
-      />
-      <SettingsBottomSheet
-        infoWindow
-        title={t('ALERT_ERROR')}
-        value={t('ALERT_DOWNLOAD_NOT_POSSIBLE')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: close }]}
-        show={sheet === 'failure'}
+        onDownload={handleDownloadMusic}
         onClose={close}
       />
     </>

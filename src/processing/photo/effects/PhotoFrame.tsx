@@ -3,6 +3,7 @@ import { useTranslation } from '../../../i18n/i18n.ts'
 import type { PageProps } from '../../../settings/registry.ts'
 import { useLayoutVariant } from '../../../ui/layout.ts'
 import type { HeaderActionsProps } from '../../../ui/page/HeaderActions.tsx'
+import layout from '../../../ui/page/ScrollingPage.module.css'
 import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import { ExampleImage } from './ExampleImage.tsx'
@@ -45,7 +46,7 @@ export function PhotoFrame({ frame, title, subtitle, header, row, tabsLocked, ed
   const isLying = useLayoutVariant().includes('landscape')
   const isMenuVisible = frame.isMenuVisible || !isLying
   return (
-    <main className={css.page}>
+    <main className={layout.page}>
       <SettingsHeader
         {...frame.page}
         title={title}

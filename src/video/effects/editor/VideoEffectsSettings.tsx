@@ -4,6 +4,7 @@ import { VideoEffect } from '../../../core/media/videoEffects.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import type { PageProps } from '../../../settings/registry.ts'
+import layout from '../../../ui/page/ScrollingPage.module.css'
 import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
@@ -49,7 +50,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
   }
 
   return (
-    <main className={css.page}>
+    <main className={layout.page}>
       <SettingsHeader
         {...page}
         search={search}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { showBanner } from '../../../shell/banner.ts'
 import { CapsuleButton } from '../../../ui/page/CapsuleButton.tsx'
+import { DownloadSheets } from '../../../ui/sheet/DownloadSheets.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { chosenValue } from '../../../ui/sheet/selection.ts'
 import type { FilmType, Filters } from '../editor/filters.ts'
@@ -16,7 +17,7 @@ type Props = {
 /** Fills the timeline with an effect list that was kept, and keeps the one that stands there. */
 export function PresetComponent({ sessionType, filters: { currentEffects, musicFilters } }: Props) {
   const { t } = useTranslation()
-  const [sheet, setSheet] = useState<'presets' | 'download' | 'loading' | 'save'>()
+  const [sheet, setSheet] = useState<'presets' | 'question' | 'loading' | 'save'>()
   const [presets, setPresets] = useState<readonly PresetListItem[]>([])
   const [name, setName] = useState('Custom preset')
   const closeSheet = () => setSheet(undefined)
@@ -24,7 +25,7 @@ export function PresetComponent({ sessionType, filters: { currentEffects, musicF
   async function listPresets() {
     const found = await readPresets(sessionType)
     setPresets(found)
-    setSheet(found.length ? 'presets' : 'download')
+    setSheet(found.length ? 'presets' : 'question')
   }
 
   async function downloadPresets() {
@@ -62,20 +63,11 @@ export function PresetComponent({ sessionType, filters: { currentEffects, musicF
           if (preset) loadPreset(sessionType, preset.contents)
         }}
       />
-      <SettingsBottomSheet
-        alert
+      <DownloadSheets
+        step={sheet === 'question' || sheet === 'loading' ? sheet : undefined}
         title={t('VIDEO_EFFECTS_DOWNLOAD_PRESETS_TITLE')}
         value={t('VIDEO_EFFECTS_DOWNLOAD_PRESETS_TEXT')}
-        buttonText={t('BTN_DOWNLOAD')}
-        show={sheet === 'download'}
-        onClose={closeSheet}
-        onConfirm={downloadPresets}
-      />
-      <SettingsBottomSheet
-        loader
-        title={`${t('EXTERNAL_SCREEN_DOWNLOADING_FILES')}...`}
-        disableClose
-        show={sheet === 'loading'}
+        onDownload={downloadPresets}
         onClose={closeSheet}
       />
       <SettingsBottomSheet
