@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { useTranslation } from '../i18n/i18n.ts'
+import { SettingsHeader } from '../ui/header/SettingsHeader.tsx'
 import { EmptyPage } from '../ui/page/EmptyPage.tsx'
 import { PageFooter } from '../ui/page/PageFooter.tsx'
 import layout from '../ui/page/ScrollingPage.module.css'
-import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
 import { BottomSheetListSelector } from '../ui/sheet/editors/BottomSheetListSelector.tsx'
 import css from './ConnectPage.module.css'
 

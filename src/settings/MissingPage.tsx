@@ -1,5 +1,5 @@
 import { useTranslation } from '../i18n/i18n.ts'
-import { SettingsHeader } from '../ui/page/SettingsHeader.tsx'
+import { SettingsHeader } from '../ui/header/SettingsHeader.tsx'
 import { SettingsSectionContainer } from '../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsTextRow } from '../ui/rows/SettingsTextRow.tsx'
 import type { PageProps } from './registry.ts'

@@ -1,6 +1,6 @@
 import { useTranslation } from '../../i18n/i18n.ts'
+import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { SettingsHeader } from '../../ui/page/SettingsHeader.tsx'
 import type { Sync } from '../sync/useSync.tsx'
 import type { GalleryAccessTarget } from './access.ts'
 import type { Selecting } from './useSelecting.ts'

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { Routes } from '../../shell/screens.ts'
-import { SettingsHeader } from '../../ui/page/SettingsHeader.tsx'
+import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import { SafeHtml } from '../../ui/SafeHtml.tsx'
 import { writeDay } from './dates.ts'
 import css from './news.module.css'

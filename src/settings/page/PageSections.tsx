@@ -1,7 +1,7 @@
 import { after } from '../../core/clock.ts'
 import { type Preferences, usePreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import type { SettingsSearch } from '../../ui/page/SettingsHeader.tsx'
+import type { SettingsSearch } from '../../ui/header/SettingsHeader.tsx'
 import { DeviceStatusRow } from '../../ui/rows/DeviceStatusRow.tsx'
 import { SettingsBlockRow } from '../../ui/rows/SettingsBlockRow.tsx'
 import { SettingsRowSelector } from '../../ui/rows/SettingsRowSelector.tsx'

@@ -1,4 +1,4 @@
-import type { SettingsSearch } from '../../ui/page/SettingsHeader.tsx'
+import type { SettingsSearch } from '../../ui/header/SettingsHeader.tsx'
 import type { SectionBody, SettingsItem } from './sections.ts'
 
 /** What a search leaves of a page: the row that it names, or the rows whose texts hold its words. */

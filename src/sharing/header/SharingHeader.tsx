@@ -1,6 +1,6 @@
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { SettingsHeader } from '../../ui/page/SettingsHeader.tsx'
+import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import type { FaceRecord } from '../faces/useFaces.ts'
 import { getHeaderLook } from '../look.ts'
 import { reconnectPrinter, usePrinterNotFound } from '../printer.tsx'

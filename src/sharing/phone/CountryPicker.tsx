@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { useKeyboardHeight } from '../../platform/browser/keyboard.ts'
-import { SearchBar } from '../../ui/page/SearchBar.tsx'
+import { SearchBar } from '../../ui/header/SearchBar.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { chosenValue } from '../../ui/sheet/selection.ts'
 import css from './CountryPicker.module.css'

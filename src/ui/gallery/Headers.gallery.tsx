@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { SearchBar } from '../page/SearchBar.tsx'
-import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SearchBar } from '../header/SearchBar.tsx'
+import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { SettingsTabMenu } from '../page/SettingsTabMenu.tsx'
 import css from './pages.module.css'
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { GuestButton } from './GuestButton.tsx'
 import css from './GuestForm.module.css'
 

@@ -1,7 +1,7 @@
 import type { Dispatch, SetStateAction } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { GuestButton } from '../guests/GuestButton.tsx'
-import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { DigitKeys } from './DigitKeys.tsx'
 import { type CodeKind, type Entry, isFull, lengths, withDigit, withoutLast } from './entry.ts'
 import css from './Keypad.module.css'

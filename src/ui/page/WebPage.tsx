@@ -2,10 +2,10 @@ import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { request } from '../../platform/internet/http.ts'
 import { goBack } from '../../shell/navigation.ts'
+import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { Loader } from '../Loader.tsx'
 import { useTapGuard } from '../touch/useTapGuard.ts'
 import { EmptyPage } from './EmptyPage.tsx'
-import { SettingsHeader } from './SettingsHeader.tsx'
 import css from './WebPage.module.css'
 
 type Props = {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import css from '../gallery/pages.module.css'
-import { SettingsHeader } from '../page/SettingsHeader.tsx'
+import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { Snackbar } from '../Snackbar.tsx'
 import { DeviceStatusRow } from './DeviceStatusRow.tsx'
 import { SettingsBlockRow } from './SettingsBlockRow.tsx'

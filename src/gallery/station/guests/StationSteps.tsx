@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { goBack } from '../../../shell/navigation.ts'
-import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
+import { SettingsHeader } from '../../../ui/header/SettingsHeader.tsx'
 import { QRCode } from '../../../ui/QRCode.tsx'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import css from './StationSteps.module.css'

@@ -3,7 +3,7 @@ import { useFromPreferences, usePreferences } from '../../../core/preferences.ts
 import { readCells } from '../../../event/mosaicCells.ts'
 import { assetPath } from '../../../platform/files.ts'
 import type { PageProps } from '../../../settings/registry.ts'
-import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
+import { SettingsHeader } from '../../../ui/header/SettingsHeader.tsx'
 import { useScreenSize } from '../../../ui/useScreenSize.ts'
 import { LayersView } from '../../photo/LayersView.tsx'
 import type { Layer } from '../../photo/layers.ts'

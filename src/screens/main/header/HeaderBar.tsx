@@ -1,7 +1,7 @@
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { StatusBarHeight } from '../../../ui/header/StatusBarHeight.tsx'
 import { Icon } from '../../../ui/Icon.tsx'
-import { StatusBarHeight } from '../../../ui/page/StatusBarHeight.tsx'
 import { headerColors, headerElements, headerMode } from './headerRules.ts'
 import css from './MainHeader.module.css'
 import { RoundButton } from './RoundButton.tsx'

@@ -4,9 +4,9 @@ import { useTranslation } from '../../../i18n/i18n.ts'
 import { Backgrounds } from '../../../processing/background/Backgrounds.tsx'
 import { listPresent } from '../../../processing/background/backgroundFiles.ts'
 import { GuestButton } from '../../../ui/guests/GuestButton.tsx'
+import { SettingsHeader } from '../../../ui/header/SettingsHeader.tsx'
 import { useLayoutVariant } from '../../../ui/layout.ts'
 import { Media } from '../../../ui/media/Media.tsx'
-import { SettingsHeader } from '../../../ui/page/SettingsHeader.tsx'
 import css from './BackgroundSelector.module.css'
 
 type Props = {

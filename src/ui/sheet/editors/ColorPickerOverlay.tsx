@@ -1,7 +1,7 @@
 import { Slider } from 'radix-ui'
 import { type CSSProperties, useState } from 'react'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { SettingsHeader } from '../../page/SettingsHeader.tsx'
+import { SettingsHeader } from '../../header/SettingsHeader.tsx'
 import { ColorPanel } from './ColorPanel.tsx'
 import css from './ColorPickerOverlay.module.css'
 import { fromHex, type Hsva, toHex } from './hsva.ts'
