@@ -1,5 +1,5 @@
 import { after, every, now, ofDevice, Run } from '../core/clock.ts'
-import { KalvionSessionType } from '../core/enums.ts'
+import { CameraType, KalvionSessionType } from '../core/enums.ts'
 import { getGuestFolder } from '../core/guest.ts'
 import { sendLogEvent } from '../core/internet/analytics.ts'
 import { createListeners } from '../core/listeners.ts'
@@ -7,6 +7,7 @@ import { debugLog } from '../core/log/debugLog.ts'
 import { createFileName } from '../core/media/mediaNames.ts'
 import { readPreferences } from '../core/preferences.ts'
 import type { EarlySharingOption } from '../core/records.ts'
+import { deleteLastMedia } from '../devices/gopro/shots.ts'
 import type { Message } from '../i18n/i18n.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { readRecipients } from '../queue/messages/recipients.ts'
@@ -150,16 +151,21 @@ export class ProcessingRun extends Run implements Job {
     return true
   }
 
-  /** On to the sharing screen, past any screen over the waiting: the way back for a retake stays the same. */
+  /**
+   * On to the sharing screen, past any screen over the waiting: the way back for a retake stays the same. What an operator
+   * has tried out is played instead.
+   */
   share() {
     if (this.state.stage !== 'finished') return
     this.endAs('handedOver')
     sendLogEvent('processing_finished')
-    const { recordFromSettings, previewEffect } = this.params
+    const { camera, goProDeleteLastMedia, experienceBoothEnabled, experienceSessionData } = this.preferences
+    // An operator may try out effects on an old clip: the newest one on the camera is another.
+    if (camera === CameraType.GOPRO && goProDeleteLastMedia && !this.params.previewEffect) deleteLastMedia()
+    if (isPreview(this.params)) return openVideoEffects(true)
     // Who gets it stands in its note.
     const { earlySharingOptions, ...files } = this.result
-    const result = { ...files, fromProcessPage: true, recordFromSettings, previewEffect }
-    const { experienceBoothEnabled, experienceSessionData } = this.preferences
+    const result = { ...files, fromProcessPage: true }
     if (experienceBoothEnabled && experienceSessionData?.backgroundMusic) return reset('SharingPage', result)
     navigate('Process', { run: this.id })
     push('SharingPage', result)

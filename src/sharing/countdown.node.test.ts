@@ -26,6 +26,5 @@ test.each<[string, Partial<Preferences>, number | undefined, { interrupted?: boo
   ['the same without time', { ...atOnce, ...bareCode, earlySharing: true }, 0, { interrupted: true, asked: true }],
 ])('with %s', (_, settings, seconds, visit) => {
   const preferences = { ...defaultPreferences, ...settings }
-  expect(getSharingTime({}, preferences, { interrupted: false, asked: false, ...visit })).toBe(seconds)
-  expect(getSharingTime({ previewEffect: true }, preferences, { interrupted: false, asked: false })).toBe(0)
+  expect(getSharingTime(preferences, { interrupted: false, asked: false, ...visit })).toBe(seconds)
 })

@@ -25,10 +25,9 @@ type Visit = {
  * How many seconds guests have to share a fresh result; with 0 they are done at once. Undefined: until they say so, or
  * have walked away.
  */
-export function getSharingTime(result: SharingPageParams, settings: Settings, visit: Visit) {
+export function getSharingTime(settings: Settings, visit: Visit) {
   const { timeoutSharing, useQrToStart, qrToStartData, earlySharing } = settings
   const timeoutSharingQr = useQrToStart && settings.timeoutSharingQr
-  if (result.recordFromSettings || result.previewEffect) return 0
   if (!useQrToStart || !qrToStartData) return timeoutSharing && (timeoutSharingQr || timeoutSharing)
   // Whom their code names gets the file anyway.
   if (visit.interrupted && !visit.asked) return undefined
@@ -48,7 +47,7 @@ export function useSharingTime(result: SharingPageParams, asking: boolean, zoomi
   if (isBusy && !interrupted) setInterrupted(true)
 
   const asked = !!readResult(mediaPath)?.collectedEntries?.length
-  const seconds = useFromPreferences((now) => getSharingTime(result, now, { interrupted, asked }))
+  const seconds = useFromPreferences((now) => getSharingTime(now, { interrupted, asked }))
   const counting = !isBusy && !zooming && !isConnecting && seconds !== undefined
   useCountdown(fromProcessPage && counting, seconds ?? 0, end, isConnected)
   useIdle(fromProcessPage && !counting, ABANDONED, end)

@@ -7,17 +7,11 @@ import { forgetResult, noteResult, queueResult, readResult } from '../queue/resu
 import { startSession } from '../session/start.ts'
 import { goBack, navigate, reset } from '../shell/navigation.ts'
 import { removeSessionEntry, updateStats, uploadStats } from '../statistics/statistics.ts'
-import { openVideoEffects } from '../video/openVideoEffects.ts'
 import type { FreshResult } from './sharedResult.ts'
 
 /** The guests are done. The next screen opens once their result and their messages outlive a crash. */
 export async function finish(result: FreshResult) {
   const { mediaPath, sessionType, printableGifPath, mosaicPath, mosaicPosition } = result
-  if (result.recordFromSettings || result.previewEffect) {
-    forgetResult(mediaPath)
-    return openVideoEffects(true)
-  }
-
   const finished = { ...readResult(mediaPath), mediaPath, sessionType, printableGifPath, mosaicPath, mosaicPosition }
   await noteResult(finished)
   await queueResult(finished)

@@ -20,8 +20,6 @@ export type SharedResult = {
 }
 
 export type SharingPageParams = SharedResult & {
-  recordFromSettings?: boolean
-  previewEffect?: boolean
   mosaicPosition?: MosaicCell
   sessionType?: KalvionSessionType
   fromGalleryItem?: boolean

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent } from 'react'
 import { spokenLine } from '../booth/mirror/paths.ts'
-import { CameraType } from '../core/enums.ts'
 import { sendLogEvent } from '../core/internet/analytics.ts'
 import { isImage } from '../core/media/fileTypes.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { deleteLastMedia } from '../devices/gopro/shots.ts'
 import { playSound } from '../platform/browser/sounds.ts'
 import { readRecipients } from '../queue/messages/recipients.ts'
 import { messageKinds } from '../statistics/share.ts'
@@ -26,13 +24,9 @@ export function useArrival(result: SharingPageParams) {
   useEffect(() => arrive(), [])
 }
 
-function welcome({ mediaPath = '', recordFromSettings, previewEffect }: SharingPageParams) {
-  const { camera, goProDeleteLastMedia, useQrToStart, qrToStartData } = readPreferences()
-  // The preview of an effect may show an old recording: the newest one on the camera is another.
-  const isRecorded = recordFromSettings || !previewEffect
-  if (camera === CameraType.GOPRO && goProDeleteLastMedia && isRecorded) deleteLastMedia()
-
+function welcome({ mediaPath = '' }: SharingPageParams) {
+  const { useQrToStart, qrToStartData } = readPreferences()
   // Their messages were noted with the result when it was begun.
-  if (!useQrToStart || !qrToStartData || recordFromSettings || previewEffect) return
+  if (!useQrToStart || !qrToStartData) return
   for (const { type, value } of readRecipients(qrToStartData)) updateStats(mediaPath, messageKinds[type], value)
 }

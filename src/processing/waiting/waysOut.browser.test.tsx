@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
@@ -7,6 +7,7 @@ import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import type { ExperienceSessionData, TemplateLayout } from '../../core/records.ts'
 import { writeJson } from '../../core/store.ts'
+import { deleteLastMedia } from '../../devices/gopro/shots.ts'
 import { exists, write } from '../../platform/files.ts'
 import { readQueue } from '../../queue/records.ts'
 import { readResult } from '../../queue/results.ts'
@@ -20,6 +21,8 @@ import type { ProcessParams } from '../params.ts'
 import { getProcessing, startProcessing } from '../start.ts'
 import { waysOut } from '../waysOut.ts'
 import { ProcessingAlerts } from './ProcessingAlerts.tsx'
+
+vi.mock('../../devices/gopro/shots.ts', { spy: true })
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const template = { width: 1, height: 1, photos: [] } as unknown as TemplateLayout
@@ -170,6 +173,23 @@ test('a preview that is stopped ends its work, and leads back to the video effec
   expect(run.signal.aborted).toBe(true)
   expect(getEntries().at(-1)).toMatchObject({ name: 'SettingsPage', params: { activePage: 'menu_video_effects' } })
 })
+
+test.each<[goesTo: string, isFreed: boolean, Partial<ProcessParams>, Partial<Preferences>?]>([
+  ['SharingPage', true, {}],
+  ['SharingPage', false, {}, { goProDeleteLastMedia: false }],
+  ['SharingPage', false, {}, { camera: 'front' }],
+  ['VideoModal', true, { recordFromSettings: true }],
+  ['VideoModal', false, { previewEffect: true }],
+])(
+  'on to %s, and the GoPro is freed of its newest film: %s, with %j and %j',
+  async (route, isFreed, params, settings) => {
+    vi.mocked(deleteLastMedia).mockClear().mockResolvedValue()
+    await start(params, { camera: 'gopro', ...settings })
+    finish(true)
+    await expect.poll(getRoute).toBe(route)
+    expect(vi.mocked(deleteLastMedia).mock.calls).toHaveLength(isFreed ? 1 : 0)
+  },
+)
 
 test('the music of an experience needs the whole stack', async () => {
   const experienceSessionData = { key: 'disco', backgroundMusic: true } as ExperienceSessionData

@@ -47,7 +47,7 @@ function Methods({ result, onShare }: Props) {
   return (
     <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
       {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
-      <div className={css.row} data-dimmed={result.recordFromSettings || result.previewEffect || undefined}>
+      <div className={css.row}>
         {buttons.map((button) => (
           <FlatListItem key={button.key} disableAnimation={result.fromGalleryItem}>
             <ShareItem button={button} onPress={() => press(button)} />
