@@ -74,6 +74,7 @@ test('a jukebox has up to three songs, and may leave the choice to chance', asyn
   for (const name of names) {
     chooseFile(new File([content], name))
     await page.getByRole('button', { name: 'Select file' }).first().click()
+    await expect.element(page.getByText(name)).toBeVisible()
   }
   const random = page.getByRole('switch', { name: 'Randomize music in session' })
   await random.click()
