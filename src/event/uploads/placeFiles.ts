@@ -13,6 +13,8 @@ export type FilePlace = {
   key: string
   /** Makes the path below the booth's files from the file's name, where the setting's files lie when not given. */
   target?: (name: string) => string
+  /** What the backend is told that it is, when its name's ending doesn't tell. */
+  type?: MIME
   /** Of an own overlay: where photos and codes stand. */
   customData?: object
 }
@@ -24,7 +26,7 @@ export async function placeFiles(files: readonly ChosenFile[]) {
   await endOfRemovals()
   const assets: PlacedFile[] = []
   // One after another: two of one name need two places.
-  for (const { key, target, customData, file } of files) {
+  for (const { key, target, type, customData, file } of files) {
     const name = encodeFileName(nameOnDevice(file.name))
     const path = `${externalFiles}/${target?.(name) ?? `${folderOf(key)}/${name}`}`
     const uri = file.uri ?? ''
@@ -32,7 +34,7 @@ export async function placeFiles(files: readonly ChosenFile[]) {
     // The booth may keep its copy of a setting's file elsewhere. One that is only sent again has its place.
     const copyOf = (filename: string) => pathOf(key, { id: '', filename })
     const val = uri.startsWith(`${externalFiles}/`) ? uri : await findFreePath(path, uri, taken, copyOf)
-    assets.push({ key, file: { uri, name: getNameFromPath(val), type: mediaTypeOf(name) }, val, customData })
+    assets.push({ key, file: { uri, name: getNameFromPath(val), type: type ?? mediaTypeOf(name) }, val, customData })
   }
   return assets
 }

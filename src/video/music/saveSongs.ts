@@ -51,8 +51,10 @@ export function saveSongs(type: FilmType, kind: SongKind, chosen: readonly Sheet
   async function upload() {
     // As the booth's copy of any song ends, which would be a second one otherwise.
     const target = (name: string) => `resources/${type}-${name.replace(/\.mp3$/i, '.mp3')}`
-    const assets = await placeFiles(added.map((file) => ({ key, target, file })))
-    const songs = assets.map((asset) => ({ ...asset, file: { ...asset.file, type: MIME.MP3 }, name: kind }))
-    return uploadAssets(songs, { onlySounds: true })
+    const assets = await placeFiles(added.map((file) => ({ key, target, type: MIME.MP3, file })))
+    return uploadAssets(
+      assets.map((asset) => ({ ...asset, name: kind })),
+      { onlySounds: true },
+    )
   }
 }

@@ -47,11 +47,6 @@ export function OverlayFile({ sessionType, effect }: Props) {
 /** The name tells later which effect the film is for. */
 async function upload(key: string, effect: string, file: SheetFile) {
   const target = (name: string) => `resources/${getKeyFromEffectName(effect)}_${name}`
-  const placed = await placeFiles([{ key, target, file }])
-  return uploadAssets(
-    placed.map((asset) => ({
-      ...asset,
-      file: { ...asset.file, type: asset.val.endsWith('.mp4') ? MIME.MP4 : MIME.MOV },
-    })),
-  )
+  const type = file.name?.endsWith('.mp4') ? MIME.MP4 : MIME.MOV
+  return uploadAssets(await placeFiles([{ key, target, type, file }]))
 }

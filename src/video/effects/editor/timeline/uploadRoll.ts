@@ -6,7 +6,6 @@ import type { PickedFile } from '../../../../platform/filePicker.ts'
 
 /** Stores a clip that comes before or after the films of a session type. */
 export async function uploadRoll(key: string, { uri, name }: PickedFile) {
-  const assets = await placeFiles([{ key, file: { uri, name: `${date().getTime()}${name}` } }])
   const type = name.endsWith('.mov') ? MIME.MOV : MIME.MP4
-  return uploadAssets(assets.map((asset) => ({ ...asset, file: { ...asset.file, type } })))
+  return uploadAssets(await placeFiles([{ key, type, file: { uri, name: `${date().getTime()}${name}` } }]))
 }
