@@ -4,11 +4,13 @@ import { config } from '../../platform/config.ts'
 import { download, exists, type FileEntry, list, type OnProgress } from '../../platform/files.ts'
 import { debugLog, deleteFile } from '../log/debugLog.ts'
 
-/** `title` begins the pack's lines in the log. */
-export type Pack = { title: string; address: string; folder: string }
+/** Where a pack's files lie. `title` begins its lines in the log. */
+type PackFolder = { title: string; folder: string }
+
+export type Pack = PackFolder & { address: string }
 
 /** Where the archive lies until it has been unpacked. */
-export const archiveOf = ({ folder }: Pack) => `${folder}/temp.zip`
+export const archiveOf = ({ folder }: PackFolder) => `${folder}/temp.zip`
 
 /** Whoever asks for it tells the log of a failure. */
 export async function fetchPack(pack: Pack, onProgress?: OnProgress) {
@@ -18,7 +20,7 @@ export async function fetchPack(pack: Pack, onProgress?: OnProgress) {
 }
 
 /** An archive that can't be unpacked stays, and nothing of it arrives. */
-export async function unzipPack(pack: Pack) {
+export async function unzipPack(pack: PackFolder) {
   const { title, folder } = pack
   const unpacked = await unzip(archiveOf(pack), folder)
   if (!unpacked.ok) {
@@ -33,6 +35,6 @@ export async function unzipPack(pack: Pack) {
 }
 
 /** All that lies in the pack's folder. */
-export async function listPack({ title, folder }: Pack): Promise<FileEntry[]> {
+export async function listPack({ title, folder }: PackFolder): Promise<FileEntry[]> {
   return (await list(folder, (reason) => debugLog(`${title} - Reading files error: ${reason}`))) ?? []
 }

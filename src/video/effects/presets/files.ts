@@ -1,12 +1,12 @@
 // The files of presets: effect lists that operators load in one step. They belong to this booth, not to an event.
 import { KalvionSessionType } from '../../../core/enums.ts'
-import { debugLog, deleteFile } from '../../../core/log/debugLog.ts'
+import { archiveOf, listPack, unzipPack } from '../../../core/internet/packs.ts'
+import { debugLog } from '../../../core/log/debugLog.ts'
 import type { VideoEffectEntry } from '../../../core/records.ts'
 import { getFileTime } from '../../../core/values/dates.ts'
 import { parseRecord } from '../../../core/values/json.ts'
 import { safeName } from '../../../core/values/texts.ts'
-import { unzip } from '../../../platform/archives.ts'
-import { copyAsset, externalFiles, type FileEntry, list, read, write } from '../../../platform/files.ts'
+import { copyAsset, externalFiles, type FileEntry, read, write } from '../../../platform/files.ts'
 import type { FilmType } from '../editor/filters.ts'
 
 export type VideoEffectPreset = {
@@ -23,32 +23,26 @@ export type PresetListItem = {
   fileName: string
 }
 
-const folder = `${externalFiles}/presets`
-const archive = `${folder}/temp.zip`
+const pack = { title: 'Video Effect - Presets', folder: `${externalFiles}/presets` }
 
 const folderOf = (type: FilmType) =>
-  `${folder}/${type === KalvionSessionType.animatedVideoGif ? KalvionSessionType.animatedgif : type}`
+  `${pack.folder}/${type === KalvionSessionType.animatedVideoGif ? KalvionSessionType.animatedgif : type}`
 
 /** Fetches the ready-made presets, which `unzipPresets` unpacks. Answers whether they are there. */
 export async function copyPresets() {
-  const copied = await copyAsset('presets/presets.zip', archive)
+  const copied = await copyAsset('presets/presets.zip', archiveOf(pack))
   debugLog(
     copied.ok ? 'Video Effect - Presets - Copy success' : `Video Effect - Presets - Copy error - ${copied.reason}`,
   )
   return copied.ok
 }
 
-export async function unzipPresets() {
-  const unpacked = await unzip(archive, folder)
-  if (!unpacked.ok) return debugLog(`Video Effect - Presets - Unzip fail: ${unpacked.reason}`)
-  await deleteFile(archive)
-  debugLog(`Video Effect - Presets - Unzip completed at ${folder}`)
-}
+export const unzipPresets = () => unzipPack(pack)
 
 /** The files of a session type's presets. */
-export async function getPresets(type: FilmType): Promise<FileEntry[]> {
-  const onFailure = (reason: string) => debugLog(`Video Effect - Presets - Reading files error: ${reason}`)
-  return ((await list(folderOf(type), onFailure)) ?? []).filter(({ name }) => name !== '.DS_Store')
+export async function getPresets(type: FilmType) {
+  const files = await listPack({ ...pack, folder: folderOf(type) })
+  return files.filter(({ name }) => name !== '.DS_Store')
 }
 
 /** Without those that can't be read. */
