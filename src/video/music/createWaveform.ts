@@ -24,7 +24,8 @@ let last: Promise<unknown> = Promise.resolve()
 export function createWaveform(song: string, type: KalvionSessionType, seconds: number, preRoll: string) {
   const number = ++latest
   const drawing = last.then(() => (number === latest ? draw() : null))
-  last = drawing
+  // Whatever becomes of this one, the next is drawn.
+  last = drawing.catch(() => {})
   return drawing
 
   async function draw(): Promise<Waveform | null> {
