@@ -71,7 +71,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
         activeItemChanged={changeActiveTab}
       />
       <div className={css.editor}>
-        <div className={css.stage}>
+        <div className={layout.body}>
           <SwitchSelector
             sessionType={type}
             filters={filters}
