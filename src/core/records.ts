@@ -159,6 +159,27 @@ export interface AIScene {
   composition_id?: Id
 }
 
+/** A style that guests can choose for their AI picture: one of the service's, or of the event's own. */
+export interface WorkflowStyle {
+  id: number
+  name: string
+  title: string
+  /** The id of its group. */
+  category: string
+  /** The address of a picture in this style, or of the picture that it needs. */
+  preview: string
+  visible: boolean
+  /** Parts styles with the same id. */
+  key?: number
+  allow_group?: boolean
+  /** Where guests go into the background. */
+  mask?: string
+  /** The pictures that guests are to be composed with. */
+  compositions?: string[]
+  seed?: Id
+  prompt?: string
+}
+
 /** A file in the second screen's carousel. */
 export interface ExScreenCarouselFile {
   path: string

@@ -1,3 +1,4 @@
+import type { AIWizardOptions } from '../ai/workflows.ts'
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import type { Shot } from '../devices/cameras.ts'
@@ -28,7 +29,7 @@ export interface ProcessParams {
   /** The photo fills a free tile of the mosaic. */
   isMosaic?: boolean
   /** The style that a guest chose for an AI picture. */
-  options?: { styleChoice: unknown; customStyleChoice: unknown }
+  options?: AIWizardOptions
   /** The session's screen shows them as they were in the end, until the result is there. */
   guestsInView?: boolean
   /** Runs the stored preview clip through the video effects. */

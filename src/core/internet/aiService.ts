@@ -1,6 +1,14 @@
-// The service that makes AI pictures.
-import { notBuilt } from '../../platform/notBuilt.ts'
-import type { AIScene } from '../records.ts'
+// The service that makes AI pictures. What makes them asks it through `askAI`; who chooses asks for its catalogues.
+
+import { download, remove } from '../../platform/files.ts'
+import type { Answer, FormPart } from '../../platform/internet/http.ts'
+import { services } from '../../platform/internet/services.ts'
+import { date } from '../clock.ts'
+import { getVideoResolution } from '../media/ffmpeg.ts'
+import { isImage } from '../media/fileTypes.ts'
+import type { AIScene, WorkflowStyle } from '../records.ts'
+import { MMKV_AI_FILTERS, MMKV_AI_TEMPLATES } from '../storageKeys.ts'
+import { readJson, writeJson } from '../store.ts'
 
 /** What a scene does with guests. */
 export const AICategory = {
@@ -16,8 +24,67 @@ export const AICategory = {
   COMPOSITION: 'comp',
 } as const
 
-/** The service's scenes, or why they can't be had. */
-export async function getAITemplates(): Promise<{ templates?: AIScene[] } | string> {
-  notBuilt('getAITemplates')
-  return 'not built yet'
+/** How long a picture may take the service, and its guests may wait for it. */
+export const LONGEST_PICTURE = 300_000
+
+/** What the service says about a picture. A text tells why it says nothing. */
+export type AIReply = { image?: string; jobId?: number | string; error?: unknown } | string
+
+/** The answer's JSON, whatever its status, or why there is none. */
+export const readReply = <Reply extends object>(answer: Answer): Reply | string => {
+  const reply = answer.json<Reply>()
+  return reply && typeof reply === 'object' ? reply : (answer.reason ?? `status ${answer.status} without JSON`)
 }
+
+/** Asks for a picture, or for what becomes of one. */
+export const askForPicture = async (path: string, parts: FormPart[], headers?: Record<string, string>) =>
+  readReply<Exclude<AIReply, string>>(await services.ai.post(path, { parts, headers, timeout: LONGEST_PICTURE }))
+
+const HOUR = 3_600_000
+
+/** The service's scenes, or why they can't be had. */
+export const getAITemplates = () =>
+  readCatalogue<{ templates?: AIScene[] }>(MMKV_AI_TEMPLATES, '/templates', 'templates')
+
+/** The service's styles with their groups, or why they can't be had. */
+export const getAIFilters = () => readCatalogue<AIFilters>(MMKV_AI_FILTERS, '/workflow', 'filters')
+
+export type AIFilters = { filters?: WorkflowStyle[]; categories?: { id: string; name: string }[] }
+
+/** The last answer serves for an hour, unless it is a refusal without the list that everybody wants. */
+async function readCatalogue<Reply extends object>(key: string, path: string, list: keyof Reply) {
+  const stored = readJson<{ date: number; data: Reply }>(key)
+  const age = stored ? date().getTime() - stored.date : Number.NaN
+  if (stored && age >= 0 && age <= HOUR && stored.data[list]) return stored.data
+  const reply = readReply<Reply>(await services.ai.get(path))
+  if (typeof reply !== 'string') writeJson(key, { date: date().getTime(), data: reply })
+  return reply
+}
+
+/** Brings a picture that the service has made to a folder. An error page is none. */
+export async function fetchPicture(
+  address: string,
+  folder: string,
+): Promise<{ ok: true; path: string } | { ok: false; reason: string }> {
+  const name = nameOf(address)
+  if (!name) return { ok: false, reason: 'no address of a picture' }
+  // Two pictures may have one name there.
+  const path = `${folder}/${crypto.randomUUID()}-${name}`
+  const { ok, reason = '' } = await download(address, path)
+  if (!ok) return { ok, reason }
+  if (await getVideoResolution(path)) return { ok, path }
+  remove(path)
+  return { ok: false, reason: 'this is no picture' }
+}
+
+/** The last part of its path, such that no program takes a part of it for something else. */
+function nameOf(address: string) {
+  if (!URL.canParse(address)) return undefined
+  const { protocol, pathname } = new URL(address)
+  const name = pathname.slice(pathname.lastIndexOf('/') + 1).replace(/[^\w.-]/g, '_')
+  if (!/^https?:$/.test(protocol) || /^\.*$/.test(name)) return undefined
+  return isImage(name) ? name : `${name}.jpg`
+}
+
+/** An address as the log may show it: a signed one opens a guest's picture. */
+export const withoutQuery = (address: string) => address.replace(/[?#].*/s, '')
