@@ -68,3 +68,9 @@ export const styles = [
   ...baseStyles.map((style) => ({ ...style, visible: false })),
   ...guestStyles.map((style) => ({ ...style, visible: true })),
 ]
+
+export const formats = { portrait: { width: 800, height: 1024 }, landscape: { width: 1024, height: 800 } }
+
+/** What the catalogue's pictures are called. Booths send a scene's back when guests are to take its people's places. */
+export const nameScene = (id: number, format: string) => `scene-${id}-${format}.jpg`
+export const nameStyle = (id: number) => `style-${id}.jpg`

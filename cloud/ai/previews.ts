@@ -2,20 +2,17 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
 import { openObjects } from '../storage/objects.ts'
-import { scenes, styles } from './catalogue.ts'
+import { formats, nameScene, nameStyle, scenes, styles } from './catalogue.ts'
 import { paint, type Size, type Wish } from './paint.ts'
-import { formats } from './requests.ts'
 
 const people = ['ai-placeholder.jpg', 'cartoon_placeholder.jpg', 'custom-filter-preview.jpg']
 
 /** What each picture of the catalogue shows, by its name. */
 const previews = new Map<string, { wish: Wish; size: Size; id: number }>([
   ...scenes.flatMap(({ id, world }) =>
-    Object.entries(formats).map(
-      ([format, size]) => [`scene-${id}-${format}.jpg`, { id, size, wish: { world } }] as const,
-    ),
+    Object.entries(formats).map(([format, size]) => [nameScene(id, format), { id, size, wish: { world } }] as const),
   ),
-  ...styles.map(({ id, wish }) => [`style-${id}.jpg`, { id, size: formats.portrait, wish }] as const),
+  ...styles.map(({ id, wish }) => [nameStyle(id), { id, size: formats.portrait, wish }] as const),
 ])
 
 /**

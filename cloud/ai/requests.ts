@@ -1,5 +1,5 @@
 // What the requests for a picture hold, and what each gets.
-import { scenes, styles } from './catalogue.ts'
+import { formats, nameScene, scenes, styles } from './catalogue.ts'
 import { cutOut, isEmpty, layBefore } from './cutOut.ts'
 import { paint, type Size, type Wish } from './paint.ts'
 
@@ -57,8 +57,10 @@ export const kinds: Record<string, Kind> = {
   '/faceswap': {
     files: ['target_image', 'faces'],
     make({ files, names }, size) {
-      // The catalogue's own picture already has a face in it.
-      const scene = scenes.find(({ id }) => names.target_image?.startsWith(`scene-${id}-`))
+      // There already is a face in the catalogue's own picture.
+      const scene = scenes.find(({ id }) =>
+        Object.keys(formats).some((format) => names.target_image === nameScene(id, format)),
+      )
       const target = scene ? { world: scene.world } : { target: files.target_image }
       return paint({ photo: files.faces, ...target }, size)
     },
@@ -83,7 +85,7 @@ function readOwn({ texts, files }: Pick<Sent, 'texts' | 'files'>, { box }: Wish)
   const { title, box_color: color = '', prompt, seed = '' } = texts
   if (box) return title === undefined ? {} : { box: { title, color } }
   if (files.image2) return { target: files.image2 }
-  return prompt ? { world: prompt + seed } : {}
+  return prompt ? { world: `${prompt} ${seed}` } : {}
 }
 
 /** Reads a request, or says what it lacks. */
@@ -92,24 +94,24 @@ export async function readRequest(path: string, request: Request) {
   const isJson = request.headers.get('content-type')?.includes('json')
   const body = await (isJson ? request.json() : request.formData()).catch(() => undefined)
   const fields = [...(body instanceof FormData ? body : Object.entries(Object(body)))] as [string, unknown][]
-  const sentFiles = fields.flatMap(([name, value]) => (value instanceof File ? [[name, value] as const] : []))
-  const contents = sentFiles.map(async ([name, file]) => [name, new Uint8Array(await file.arrayBuffer())] as const)
-  const sent = {
-    texts: Object.fromEntries(
-      fields.flatMap(([name, value]) => (value instanceof File ? [] : [[name, String(value)]])),
-    ),
-    files: Object.fromEntries(await Promise.all(contents)),
-    names: Object.fromEntries(sentFiles.map(([name, file]) => [name, file.name])),
+  const sent: Record<'texts' | 'names', Record<string, string>> & { files: Record<string, Uint8Array> } = {
+    texts: {},
+    files: {},
+    names: {},
+  }
+  for (const [name, value] of fields) {
+    if (value instanceof File) {
+      sent.files[name] = new Uint8Array(await value.arrayBuffer())
+      sent.names[name] = value.name
+    } else sent.texts[name] = String(value)
   }
   const missing = texts.find((name) => !(name in sent.texts)) ?? files.find((name) => !(name in sent.files))
   return missing ? { fault: `The field "${missing}" is missing.` } : { sent: sent as Sent, size: readSize(sent.texts) }
 }
 
-export const formats = { portrait: { width: 800, height: 1024 }, landscape: { width: 1024, height: 800 } }
-
 function readSize({ width, height, format }: Partial<Texts>): Size {
   const usual = format === 'landscape' ? formats.landscape : formats.portrait
   const read = (text: string | undefined, usual: number) =>
-    Math.min(Math.max(Math.round(Number(text)) || usual, 16), 2048)
+    Math.min(Math.max(Math.round(Number(text)) || usual, 16), 4096)
   return { width: read(width, usual.width), height: read(height, usual.height) }
 }

@@ -1,5 +1,5 @@
 import type { Call, Routes, Service } from '../service.ts'
-import { groups, scenes, styles } from './catalogue.ts'
+import { groups, nameScene, nameStyle, scenes, styles } from './catalogue.ts'
 import { createJobs } from './jobs.ts'
 import { type Picture, showPictures } from './page.ts'
 import { openPreviews } from './previews.ts'
@@ -43,6 +43,8 @@ export default {
         return result ? Response.json(result) : refuse(fault ?? noPicture)
       }
 
+    const preview = (name: string) => `${address}/previews/${name}`
+
     const forBooths: Routes = {
       'GET /templates': () =>
         Response.json({
@@ -50,8 +52,8 @@ export default {
             id,
             name,
             category,
-            preview: `${address}/previews/scene-${id}-portrait.jpg`,
-            preview_landscape: `${address}/previews/scene-${id}-landscape.jpg`,
+            preview: preview(nameScene(id, 'portrait')),
+            preview_landscape: preview(nameScene(id, 'landscape')),
           })),
         }),
       'GET /workflow': () =>
@@ -59,7 +61,7 @@ export default {
           filters: styles.map(({ wish, ...style }, priority) => ({
             ...style,
             priority,
-            preview: `${address}/previews/style-${style.id}.jpg`,
+            preview: preview(nameStyle(style.id)),
           })),
           categories: groups,
         }),
