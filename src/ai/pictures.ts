@@ -10,6 +10,7 @@ import {
 } from '../core/internet/aiService.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import type { Size } from '../core/media/boxes.ts'
+import { pickOne } from '../core/values/random.ts'
 import { assetPath } from '../platform/files.ts'
 import type { FormPart } from '../platform/internet/http.ts'
 import { services } from '../platform/internet/services.ts'
@@ -120,7 +121,7 @@ export async function removeBgWithLightPreservation(
   prompt: string,
   folder: string,
 ): Promise<{ image: string } | false> {
-  const background = backgroundUris[Math.floor(Math.random() * backgroundUris.length)]
+  const background = pickOne(backgroundUris)
   if (!background) return false
   const reply = await askForPicture('/relight2', [
     filePart('foreground_image', foregroundUri),
