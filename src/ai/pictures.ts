@@ -106,8 +106,9 @@ const generate = async (path: string, parts: FormPart[]) =>
 
 function toResult(answer: Parameters<typeof readReply>[0]): AIImageResult {
   const reply = readReply<{ image?: string }>(answer)
-  const isThere = answer.status === 200 && typeof reply !== 'string'
-  return isThere ? { status: 200, image: reply.image ?? '' } : { status: 400, image: '' }
+  if (answer.status === 200 && typeof reply !== 'string') return { status: 200, image: reply.image ?? '' }
+  debugLog(`Cannot generate AI Image: ${typeof reply === 'string' ? reply : `status ${answer.status}`}`)
+  return { status: 400, image: '' }
 }
 
 /**

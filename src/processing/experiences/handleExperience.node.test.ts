@@ -15,7 +15,7 @@ import { handleExperience } from './handleExperience.ts'
 const photos = ['couple', 'kids', 'friends'].map((name) => ({ path: `${getGuestFolder()}/${name}.png` }))
 
 function makeJob(experience: Partial<ExperienceSessionData>, signal = new AbortController().signal) {
-  const experienceSessionData = { template: makeLayout(3), ...experience } as ExperienceSessionData
+  const experienceSessionData = { template: makeLayout(5), ...experience } as ExperienceSessionData
   const preferences = { ...defaultPreferences, peAiBasicEnabled: true, experienceSessionData }
   return { preferences, folder: getGuestFolder(), signal, say: vi.fn(), allow: vi.fn() } as unknown as Job
 }
@@ -48,13 +48,13 @@ const relight = { foreground_image: file(), background_image: file('bg-2.png'), 
 test.each<[string, unknown[], string[]]>([
   ['marble_me', [marble], ['768x1024']],
   ['cartoon_me', [toon], ['768x1024']],
-  ['winter_wonderland', [cutOut, cutOut, cutOut], ['600x400', '600x400', '600x400']],
+  ['winter_wonderland', Array(3).fill(cutOut), Array(3).fill('600x400')],
   ['rock_star', [faceSwap], ['800x1024']],
   ['disco_fever', [worldSwap], ['800x1024']],
   ['glam_me_up', [['/relight2', relight]], ['768x1024']],
   ['the_castelva_effect', [cutOut], ['600x400']],
-  ['pellaro', [cutOut], ['600x400', '600x400', '600x400', '600x400']],
-  ['constructor', [], []],
+  ['pellaro', [cutOut], Array(5).fill('600x400')],
+  ['karaoke', [], []],
 ])('%s', async (key, requests, sizes) => {
   await Promise.all(['bg-1.png', 'bg-2.png'].map((name) => layScene(scenes(key), name)))
   await layOthers(scenes(key))
@@ -94,7 +94,10 @@ test('a photo that can’t be cut out keeps its place, and without the last one 
   const broken = { path: `${getGuestFolder()}/broken.jpg` }
   await write(broken.path, 'no photo')
   const made = { path: expect.stringMatching(/\.jpg\.png$/) }
-  expect(await handleExperience([couple, broken, kids], makeJob({ key }))).toEqual([made, broken, made])
+  const job = makeJob({ key })
+  expect(await handleExperience([couple, broken, kids], job)).toEqual([made, broken, made])
+  expect(vi.mocked(job.say).mock.calls.flat()).toEqual(['SESSION_EXPERIENCE_LOADER', 'PROCESS_MEDIA'])
+  expect(job.allow).toHaveBeenCalledWith(360_000)
   expect(await handleExperience([couple, kids, broken], makeJob({ key }))).toBeUndefined()
 })
 

@@ -1,8 +1,7 @@
 import { scenes } from '../../booth/experience/paths.ts'
 import { isImage } from '../../core/media/fileTypes.ts'
 import { pickOne } from '../../core/values/random.ts'
-import type { FileEntry } from '../../platform/files.ts'
-import { list } from '../../platform/files.ts'
+import { type FileEntry, list } from '../../platform/files.ts'
 
 /** What an unpacked archive has brought along begins with a dot. */
 const isShown = ({ name }: FileEntry) => !name.startsWith('.')

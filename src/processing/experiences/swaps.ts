@@ -4,7 +4,7 @@ import { pickOne } from '../../core/values/random.ts'
 import { type Task, workingSize } from './experience.ts'
 import { drawChoice, listScenes } from './scenePictures.ts'
 
-/** Gives the guests' faces to the people in a scene: in one of those that they chose, where there is a choice. */
+/** Gives the guests' faces to the people in a scene, which belongs to their choice where there is one. */
 export async function faceSwapExperience(photo: string, task: Task) {
   const { key, showChoice, sessionChoiceVal } = task.experience
   const choice = showChoice ? sessionChoiceVal || (await drawChoice(key)) : undefined
