@@ -1,30 +1,21 @@
+// What the service offers. Events name scenes and styles by their ids, so an id stays with its picture.
 import type { Wish } from './paint.ts'
 
-/** How a scene or style is painted, whatever guests and operators send along. */
-type Painted = { wish: Wish }
+type Scene = { id: number; name: string; category: 'faceswap' | 'worldswap'; world: string }
 
-type Scene = Painted & { id: number; name: string; category: 'faceswap' | 'worldswap' }
-
-const scene = (id: number, name: string, category: Scene['category'], world: string): Scene => ({
-  id,
-  name,
-  category,
-  wish: { world },
-})
-
-export const scenes = [
-  scene(101, 'Astronaut', 'worldswap', 'An astronaut among the stars'),
-  scene(102, 'Pirate captain', 'faceswap', 'A pirate captain on deck'),
-  scene(103, 'Forest elf', 'worldswap', 'An elf in an old forest'),
-  scene(104, 'Wild West', 'faceswap', 'A sheriff in the Wild West'),
-  scene(105, 'Royal portrait', 'faceswap', 'A royal portrait in a golden frame'),
-  scene(106, 'Under the sea', 'worldswap', 'A diver under the sea'),
-  scene(107, 'Superhero', 'faceswap', 'A superhero above the city'),
-  scene(108, 'Halloween night', 'worldswap', 'A witch on Halloween night'),
-  scene(109, 'Rock star', 'faceswap', 'A rock star on stage'),
-  scene(110, 'First snow', 'worldswap', 'The first snow of a winter'),
-  scene(111, 'Island sunset', 'worldswap', 'A beach at sunset'),
-  scene(112, 'Stone Age', 'faceswap', 'Cavemen of the Stone Age'),
+export const scenes: Scene[] = [
+  { id: 101, name: 'Astronaut', category: 'worldswap', world: 'An astronaut among the stars' },
+  { id: 102, name: 'Pirate captain', category: 'faceswap', world: 'A pirate captain on deck' },
+  { id: 103, name: 'Forest elf', category: 'worldswap', world: 'An elf in an old forest' },
+  { id: 104, name: 'Wild West', category: 'faceswap', world: 'A sheriff of the Wild West' },
+  { id: 105, name: 'Royal portrait', category: 'faceswap', world: 'A royal portrait in a golden frame' },
+  { id: 106, name: 'Under the sea', category: 'worldswap', world: 'A diver under the sea' },
+  { id: 107, name: 'Superhero', category: 'faceswap', world: 'A superhero above the city' },
+  { id: 108, name: 'Halloween night', category: 'worldswap', world: 'A witch on Halloween night' },
+  { id: 109, name: 'Rock star', category: 'faceswap', world: 'A rock star on stage' },
+  { id: 110, name: 'First snow', category: 'worldswap', world: 'The first snow of a winter' },
+  { id: 111, name: 'Island sunset', category: 'worldswap', world: 'A beach at sunset' },
+  { id: 112, name: 'Stone Age', category: 'faceswap', world: 'A caveman of the Stone Age' },
 ]
 
 export const groups = [
@@ -33,49 +24,47 @@ export const groups = [
   { id: 'toys', name: 'Toys and games' },
 ]
 
-type Style = Painted & {
-  id: number
-  name: string
-  title: string
-  category: string
-  visible: boolean
-  allow_group: boolean
-}
+type Style = { id: number; name: string; title: string; category: string; allow_group: boolean; wish: Wish }
 
-/** Styles without pictures of their own: an event brings them. */
-const base = (id: number, name: string, title: string): Style => ({
-  id,
-  name,
-  title,
-  category: 'custom',
-  visible: false,
-  allow_group: true,
-  wish: {},
-})
+/** Guests don't see them: an event brings the pictures or words that they need. */
+const baseStyles: Style[] = [
+  { id: 1, name: 'clothes', title: 'Clothes', category: 'own', allow_group: true, wish: {} },
+  { id: 3, name: 'background', title: 'Background', category: 'own', allow_group: true, wish: {} },
+  { id: 6, name: 'filter', title: 'Custom filter', category: 'own', allow_group: true, wish: {} },
+  { id: 8, name: 'composition', title: 'Composition', category: 'own', allow_group: true, wish: {} },
+]
 
-const style = (id: number, name: string, title: string, category: string, wish: Wish, allow_group = true): Style => ({
-  id,
-  name,
-  title,
-  category,
-  visible: true,
-  allow_group,
-  wish,
-})
+const ownBox = { title: 'Hero of the day', color: 'red' }
+
+const guestStyles: Style[] = [
+  // Guests write on a box, which its name tells the booth.
+  {
+    id: 11,
+    name: 'toy-box-figure',
+    title: 'Action figure',
+    category: 'toys',
+    allow_group: false,
+    wish: { box: ownBox },
+  },
+  { id: 12, name: 'comic', title: 'Comic', category: 'cartoon', allow_group: true, wish: { look: 'comic' } },
+  { id: 13, name: 'knitted', title: 'Knitted', category: 'toys', allow_group: true, wish: { look: 'pixels' } },
+  { id: 14, name: 'marble', title: 'Marble', category: 'art', allow_group: true, wish: { look: 'marble' } },
+  { id: 15, name: 'neon-sign', title: 'Neon sign', category: 'art', allow_group: true, wish: { look: 'sunset' } },
+  { id: 16, name: 'pencil', title: 'Pencil', category: 'art', allow_group: true, wish: { look: 'marble' } },
+  { id: 17, name: 'pixel-hero', title: 'Pixel hero', category: 'cartoon', allow_group: true, wish: { look: 'pixels' } },
+  {
+    id: 18,
+    name: 'playing-card',
+    title: 'Playing card',
+    category: 'toys',
+    allow_group: false,
+    wish: { look: 'comic' },
+  },
+  { id: 19, name: 'pop-art', title: 'Pop art', category: 'cartoon', allow_group: true, wish: { look: 'sunset' } },
+  { id: 20, name: 'stamp', title: 'Postage stamp', category: 'art', allow_group: false, wish: { look: 'sunset' } },
+]
 
 export const styles = [
-  base(1, 'clothes', 'Clothes'),
-  base(3, 'background', 'Background'),
-  base(6, 'custom-filter', 'Custom filter'),
-  base(8, 'composition', 'Composition'),
-  style(11, 'toy-box-figure', 'Action figure', 'toys', { box: { title: 'Hero', color: 'red' } }, false),
-  style(12, 'comic', 'Comic', 'cartoon', { look: 'comic' }),
-  style(13, 'knitted', 'Knitted', 'toys', { look: 'pixels' }),
-  style(14, 'marble', 'Marble', 'art', { look: 'marble' }),
-  style(15, 'neon-sign', 'Neon sign', 'art', { look: 'sunset' }),
-  style(16, 'pencil', 'Pencil', 'art', { look: 'marble' }),
-  style(17, 'pixel-hero', 'Pixel hero', 'cartoon', { look: 'pixels' }),
-  style(18, 'playing-card', 'Playing card', 'toys', { look: 'comic' }, false),
-  style(19, 'pop-art', 'Pop art', 'cartoon', { look: 'sunset' }),
-  style(20, 'postage-stamp', 'Postage stamp', 'art', { look: 'sunset' }),
+  ...baseStyles.map((style) => ({ ...style, visible: false })),
+  ...guestStyles.map((style) => ({ ...style, visible: true })),
 ]

@@ -1,37 +1,30 @@
-type Job = { end?: object }
-
-/** How long they take beyond the painting, in milliseconds, or how else they end. */
+/** How many milliseconds after its picture a job ends, or how else. */
 export type JobEnd = number | 'error' | 'never'
 
-/** Pictures that are made while whoever wants them asks again and again. */
+/** Jobs of which whoever waits asks again and again how far they are. */
 export function createJobs() {
-  const jobs = new Map<string, Job>()
-  let next: JobEnd = 0
+  /** What their status says. */
+  const jobs = new Map<string, object>()
+  let end: JobEnd = 0
   return {
-    next: () => next,
-    setNext(end: JobEnd) {
-      next = end
+    currentEnd: () => end,
+    /** For jobs that begin from now on. */
+    setEnd(next: string) {
+      end = next === 'error' || next === 'never' ? next : Number(next) || 0
     },
 
-    start(make: () => Promise<object>) {
+    start(made: Promise<object>) {
       const id = crypto.randomUUID()
-      const job: Job = {}
-      jobs.set(id, job)
-      const end = next
-      const finish = async () => {
-        const made = await make()
-        if (end === 'never') return
-        if (end === 'error') job.end = { error: 'This job was told to fail.' }
-        else setTimeout(() => Object.assign(job, { end: made }), end).unref()
-      }
-      void finish()
+      const own = end
+      jobs.set(id, {})
+      void made.then((result) => {
+        if (own === 'error') jobs.set(id, { error: 'This job was told to fail.' })
+        else if (own !== 'never') setTimeout(() => jobs.set(id, result), own).unref()
+      })
       return id
     },
 
-    /** Empty while it is made; undefined when there is no such job. */
-    status: (id: string): object | undefined => {
-      const job = jobs.get(id)
-      return job && (job.end ?? {})
-    },
+    /** Empty until the job has ended. */
+    status: (id = '') => jobs.get(id),
   }
 }

@@ -1,95 +1,115 @@
-// What each kind of request must hold, and what is painted for it.
+// What the requests for a picture hold, and what each gets.
 import { scenes, styles } from './catalogue.ts'
-import type { Size, Wish } from './paint.ts'
+import { cutOut, isEmpty, layBefore } from './cutOut.ts'
+import { paint, type Size, type Wish } from './paint.ts'
 
-/** What a request holds, whether it came as a form or as JSON. */
-export type Fields = { texts: Record<string, string>; files: Record<string, Uint8Array>; names: Record<string, string> }
+type Texts = Record<'prompt' | 'prompt_id' | 'filter_id', string> &
+  Partial<Record<'format' | 'width' | 'height' | 'style' | 'title' | 'box_color' | 'seed', string>>
+type Files = Record<
+  'image' | 'faces' | 'target_image' | 'foreground_image' | 'background_image' | 'image1',
+  Uint8Array
+> &
+  Partial<Record<'image2', Uint8Array>>
 
-type Kind = {
-  texts?: string[]
-  files?: string[]
-  /** Undefined when it asks for something that there isn't. */
-  wish: (fields: Fields) => Wish | undefined
+type Sent = {
+  texts: Texts
+  files: Files
+  /** What the files are called. */
+  names: Partial<Record<keyof Files, string>>
 }
 
+type Kind = {
+  /** What it can't do without. */
+  texts?: (keyof Texts)[]
+  files?: (keyof Files)[]
+  /** Answers nothing at once when there is no such scene or style, and later when a file is no picture. */
+  make: (sent: Sent, size: Size) => Promise<Uint8Array | undefined> | undefined
+}
+
+/** By their paths. */
 export const kinds: Record<string, Kind> = {
-  '/image': { texts: ['prompt'], wish: ({ texts }) => ({ world: texts.prompt }) },
+  '/image': { texts: ['prompt'], make: ({ texts }, size) => paint({ world: texts.prompt }, size) },
   '/image2': {
     texts: ['prompt'],
     files: ['image'],
-    wish: ({ texts, files }) => ({ photo: files.image, world: texts.prompt }),
+    make: ({ texts, files }, size) => paint({ photo: files.image, world: texts.prompt }, size),
   },
   '/img2img': {
     texts: ['prompt'],
     files: ['image'],
-    wish: ({ texts, files }) => ({ photo: files.image, world: texts.prompt }),
+    make: async ({ texts, files }, size) =>
+      paint({ photo: (await isEmpty(files.image)) ? undefined : files.image, world: texts.prompt }, size),
   },
   '/image-fx': {
     texts: ['prompt'],
     files: ['image'],
-    wish: ({ texts, files }) => ({ photo: files.image, look: texts.style === 'marble' ? 'marble' : 'comic' }),
+    make: ({ texts, files }, size) =>
+      paint({ photo: files.image, look: texts.style === 'marble' ? 'marble' : 'comic' }, size),
   },
   '/txt2img': {
     texts: ['prompt_id'],
     files: ['image'],
-    wish({ texts, files }) {
+    make({ texts, files }, size) {
       const scene = scenes.find(({ id }) => String(id) === texts.prompt_id)
-      return scene && { ...scene.wish, photo: files.image }
+      return scene && paint({ photo: files.image, world: scene.world }, size)
     },
   },
   '/faceswap': {
     files: ['target_image', 'faces'],
-    wish({ files, names }) {
+    make({ files, names }, size) {
+      // The catalogue's own picture already has a face in it.
       const scene = scenes.find(({ id }) => names.target_image?.startsWith(`scene-${id}-`))
-      return { ...(scene?.wish ?? { target: files.target_image }), photo: files.faces }
+      const target = scene ? { world: scene.world } : { target: files.target_image }
+      return paint({ photo: files.faces, ...target }, size)
     },
   },
   '/relight2': {
     files: ['foreground_image', 'background_image'],
-    wish: ({ files }) => ({ photo: files.foreground_image, target: files.background_image }),
+    make: ({ files }, size) => layBefore(files.background_image, files.foreground_image, size),
   },
+  '/rembg': { files: ['image'], make: ({ files }) => cutOut(files.image) },
   '/workflow': {
     texts: ['filter_id'],
     files: ['image1'],
-    wish({ texts, files }) {
+    make({ texts, files }, size) {
       const style = styles.find(({ id }) => String(id) === texts.filter_id)
-      if (!style) return undefined
-      const { title, box_color: color = '', prompt } = texts
-      return {
-        ...style.wish,
-        photo: files.image1,
-        ...(style.wish.box && title !== undefined && { box: { title, color } }),
-        ...(files.image2 ? { target: files.image2 } : prompt !== undefined && { world: prompt }),
-      }
+      return style && paint({ photo: files.image1, ...style.wish, ...readOwn({ texts, files }, style.wish) }, size)
     },
   },
 }
 
-export async function readFields(request: Request): Promise<Fields> {
+/** What guests write on a toy box, and what an event brings for its own styles. */
+function readOwn({ texts, files }: Pick<Sent, 'texts' | 'files'>, { box }: Wish): Wish {
+  const { title, box_color: color = '', prompt, seed = '' } = texts
+  if (box) return title === undefined ? {} : { box: { title, color } }
+  if (files.image2) return { target: files.image2 }
+  return prompt ? { world: prompt + seed } : {}
+}
+
+/** Reads a request, or says what it lacks. */
+export async function readRequest(path: string, request: Request) {
+  const { texts = [], files = [] } = kinds[path] ?? {}
   const isJson = request.headers.get('content-type')?.includes('json')
-  const entries: [string, unknown][] = isJson
-    ? Object.entries((await request.json().catch(() => null)) ?? {})
-    : [...(await request.formData().catch(() => new FormData()))]
-  const files = entries.flatMap(([name, value]) => (value instanceof File ? [{ name, file: value }] : []))
-  return {
+  const body = await (isJson ? request.json() : request.formData()).catch(() => undefined)
+  const fields = [...(body instanceof FormData ? body : Object.entries(Object(body)))] as [string, unknown][]
+  const sentFiles = fields.flatMap(([name, value]) => (value instanceof File ? [[name, value] as const] : []))
+  const contents = sentFiles.map(async ([name, file]) => [name, new Uint8Array(await file.arrayBuffer())] as const)
+  const sent = {
     texts: Object.fromEntries(
-      entries.flatMap(([name, value]) => (value instanceof File ? [] : [[name, String(value)]])),
+      fields.flatMap(([name, value]) => (value instanceof File ? [] : [[name, String(value)]])),
     ),
-    files: Object.fromEntries(
-      await Promise.all(files.map(async ({ name, file }) => [name, new Uint8Array(await file.arrayBuffer())])),
-    ),
-    names: Object.fromEntries(files.map(({ name, file }) => [name, file.name])),
+    files: Object.fromEntries(await Promise.all(contents)),
+    names: Object.fromEntries(sentFiles.map(([name, file]) => [name, file.name])),
   }
+  const missing = texts.find((name) => !(name in sent.texts)) ?? files.find((name) => !(name in sent.files))
+  return missing ? { fault: `The field "${missing}" is missing.` } : { sent: sent as Sent, size: readSize(sent.texts) }
 }
 
-export const formats: Record<string, Size> = {
-  portrait: { width: 800, height: 1024 },
-  landscape: { width: 1024, height: 800 },
-}
+export const formats = { portrait: { width: 800, height: 1024 }, landscape: { width: 1024, height: 800 } }
 
-export function readSize({ texts }: Fields): Size {
-  const { width, height } = formats[texts.format ?? ''] ?? (formats.portrait as Size)
+function readSize({ width, height, format }: Partial<Texts>): Size {
+  const usual = format === 'landscape' ? formats.landscape : formats.portrait
   const read = (text: string | undefined, usual: number) =>
-    Math.min(Math.max(Math.round(Number(text)), 16), 2048) || usual
-  return { width: read(texts.width, width), height: read(texts.height, height) }
+    Math.min(Math.max(Math.round(Number(text)) || usual, 16), 2048)
+  return { width: read(width, usual.width), height: read(height, usual.height) }
 }

@@ -1,164 +1,111 @@
-import { readFile } from 'node:fs/promises'
-import { join } from 'node:path'
-import { assetFolder } from '../../host/paths.ts'
-import { html, showPage } from '../html.ts'
 import type { Call, Routes, Service } from '../service.ts'
-import { openObjects } from '../storage/objects.ts'
 import { groups, scenes, styles } from './catalogue.ts'
-import { cutOut } from './cutOut.ts'
 import { createJobs } from './jobs.ts'
-import { paint, type Size, type Wish } from './paint.ts'
-import { formats, kinds, readFields, readSize } from './requests.ts'
+import { type Picture, showPictures } from './page.ts'
+import { openPreviews } from './previews.ts'
+import { kinds, readRequest } from './requests.ts'
 
 /** The booth fetches each at once, and an evening has thousands. */
 const KEPT = 20
 
 export default {
   title: 'AI pictures',
-  about:
-    'Paints guests into scenes and styles, and cuts them out of their photo: here it is an oval, whoever is in it.',
+  about: 'Puts guests into scenes and styles, and cuts them out of their photo: here it is an oval, whoever is in it.',
 
   open({ address, settings, data }) {
-    const pictures = new Map<string, { picture: Uint8Array; request: string }>()
-    const previews = openObjects(data)
+    const pictures = new Map<string, Picture>()
+    const findPreview = openPreviews(data)
     const jobs = createJobs()
+    const isBooth = ({ request }: Call) =>
+      request.headers.get('authorization') === `Bearer ${settings.API_ZORVIK_TOKEN}`
 
-    /** Answers where a picture is from now on. */
-    function keep(picture: Uint8Array, ending: 'jpg' | 'png', request: string) {
-      const name = `${crypto.randomUUID()}.${ending}`
-      pictures.set(name, { picture, request })
+    function keep(picture: Picture) {
+      const name = `${crypto.randomUUID()}.${isPng(picture.content) ? 'png' : 'jpg'}`
+      pictures.set(name, picture)
       for (const old of [...pictures.keys()].slice(0, -KEPT)) pictures.delete(old)
       return { image: `${address}/pictures/${name}` }
     }
 
-    const forBooths = (routes: Routes): Routes =>
-      Object.fromEntries(
-        Object.entries(routes).map(([route, answer]) => [
-          route,
-          (call: Call) =>
-            call.request.headers.get('authorization') === `Bearer ${settings.API_ZORVIK_TOKEN}`
-              ? answer(call)
-              : refuse('Who is calling?', 401),
-        ]),
-      )
-
-    /** What a request wants, or why it gets nothing. */
-    async function read(path: string, request: Request) {
-      const fields = await readFields(request)
-      const kind = kinds[path]
-      const missing =
-        kind?.texts?.find((name) => fields.texts[name] === undefined) ??
-        kind?.files?.find((name) => !fields.files[name])
-      if (missing) return { fault: `The field "${missing}" is missing.` }
-      const wish = kind?.wish(fields)
-      if (!wish) return { fault: 'There is no such scene or style.' }
-      const size = readSize(fields)
-      const make = async () => {
-        const picture = await paint(wish, size)
-        return picture && keep(picture, 'jpg', `${path} ${Object.values(fields.texts).join(', ')}`)
-      }
-      return { make }
+    /** Begins a picture. When it can't, the fault is the request's. */
+    async function begin(path: string, request: Request) {
+      const { sent, size, fault } = await readRequest(path, request)
+      const picture = sent && kinds[path]?.make(sent, size)
+      if (!picture) return { fault: fault ?? 'There is no such scene or style.' }
+      const made = picture.then((content) => (content ? keep({ content, path, sent: sent.texts }) : undefined))
+      return { made }
     }
 
-    const paintAtOnce = Object.keys(kinds)
-      .filter((path) => path !== '/workflow')
-      .map((path): [string, Routes[string]] => [
-        `POST ${path}`,
-        async ({ request }) => {
-          const { make, fault } = await read(path, request)
-          const made = await make?.()
-          return made ? Response.json(made) : refuse(fault ?? 'A file is no picture.', 400)
-        },
-      ])
+    const paintAtOnce =
+      (path: string) =>
+      async ({ request }: Call) => {
+        const { made, fault } = await begin(path, request)
+        const result = await made
+        return result ? Response.json(result) : refuse(fault ?? noPicture)
+      }
 
-    const preview = (name: string) => `${address}/previews/${name}.jpg`
-
-    /** Everything that can be seen before it is chosen, with the sample guest in it. */
-    const samples = new Map<string, { wish: Wish; size: Size }>([
-      ...scenes.flatMap(({ id, wish }) =>
-        Object.entries(formats).map(([format, size]) => [`scene-${id}-${format}.jpg`, { wish, size }] as const),
+    const forBooths: Routes = {
+      'GET /templates': () =>
+        Response.json({
+          templates: scenes.map(({ id, name, category }) => ({
+            id,
+            name,
+            category,
+            preview: `${address}/previews/scene-${id}-portrait.jpg`,
+            preview_landscape: `${address}/previews/scene-${id}-landscape.jpg`,
+          })),
+        }),
+      'GET /workflow': () =>
+        Response.json({
+          filters: styles.map(({ wish, ...style }, priority) => ({
+            ...style,
+            priority,
+            preview: `${address}/previews/style-${style.id}.jpg`,
+          })),
+          categories: groups,
+        }),
+      'GET /workflow/status/:id': ({ params }) => {
+        const status = jobs.status(params.id)
+        return status ? Response.json(status) : Response.json({ error: 'There is no such job.' }, { status: 404 })
+      },
+      'POST /workflow': async ({ request }) => {
+        const { made, fault } = await begin('/workflow', request)
+        return made
+          ? Response.json({ jobId: jobs.start(made.then((result) => result ?? { error: noPicture })) })
+          : refuse(fault)
+      },
+      ...Object.fromEntries(
+        Object.keys(kinds).flatMap((path) => (path === '/workflow' ? [] : [[`POST ${path}`, paintAtOnce(path)]])),
       ),
-      ...styles.map(({ id, wish }) => [`style-${id}.jpg`, { wish, size: formats.portrait as Size }] as const),
-    ])
+    }
 
     return {
-      ...forBooths({
-        ...Object.fromEntries(paintAtOnce),
-
-        'POST /rembg': async ({ request }) => {
-          const { image } = (await readFields(request)).files
-          const picture = image && (await cutOut(Buffer.from(image)))
-          return picture
-            ? Response.json(keep(picture, 'png', '/rembg'))
-            : refuse('The field "image" holds no picture.', 400)
-        },
-
-        'GET /templates': () =>
-          Response.json({
-            templates: scenes.map(({ wish, ...scene }) => ({
-              ...scene,
-              preview: preview(`scene-${scene.id}-portrait`),
-              preview_landscape: preview(`scene-${scene.id}-landscape`),
-            })),
-          }),
-
-        'GET /workflow': () =>
-          Response.json({
-            filters: styles.map(({ wish, ...style }, priority) => ({
-              ...style,
-              priority,
-              preview: preview(`style-${style.id}`),
-            })),
-            categories: groups,
-          }),
-        'POST /workflow': async ({ request }) => {
-          const { make, fault } = await read('/workflow', request)
-          if (!make) return refuse(fault, 400)
-          return Response.json({ jobId: jobs.start(async () => (await make()) ?? { error: 'A file is no picture.' }) })
-        },
-        'GET /workflow/status/:id': ({ params }) => {
-          const status = jobs.status(params.id ?? '')
-          return status ? Response.json(status) : Response.json({ error: 'There is no such job.' }, { status: 404 })
-        },
-      }),
-
+      'GET /': () => showPictures(pictures, jobs.currentEnd()),
       /** From the page's form, and for tests. */
       'POST /jobs': async ({ request }) => {
-        const end = (await readFields(request)).texts.end ?? ''
-        jobs.setNext(end === 'error' || end === 'never' ? end : Number(end))
+        jobs.setEnd(String((await request.formData()).get('end')))
         return new Response(null, { status: 303, headers: { location: './' } })
       },
-
-      'GET /': () =>
-        showPage(
-          'AI pictures',
-          html`<table>${[...pictures]
-            .reverse()
-            .map(
-              ([name, { request }]) => html`<tr><td>${request}</td><td><img src="pictures/${name}" /></td></tr>`,
-            )}</table>`,
-        ),
-
-      'GET /pictures/:name': ({ params: { name = '' } }) => sendPicture(name, pictures.get(name)?.picture),
-
-      'GET /previews/:name': async ({ params: { name = '' } }) => {
-        const sample = samples.get(name)
-        const stored = sample && (await previews.get(name))
-        if (stored || !sample) return sendPicture(name, stored)
-        const photo = await readFile(join(assetFolder, 'img/photo_example.png'))
-        const picture = await paint({ ...sample.wish, photo }, sample.size)
-        if (picture) await previews.put(name, Buffer.from(picture))
-        return sendPicture(name, picture)
-      },
+      'GET /pictures/:name': ({ params: { name = '' } }) => sendPicture(pictures.get(name)?.content),
+      'GET /previews/:name': async ({ params: { name = '' } }) => sendPicture(await findPreview(name)),
+      ...Object.fromEntries(
+        Object.entries(forBooths).map(([route, answer]): [string, Routes[string]] => [
+          route,
+          (call) => (isBooth(call) ? answer(call) : refuse('Who is calling?', 401)),
+        ]),
+      ),
     }
   },
 } satisfies Service
 
-const refuse = (message: string, status: number) => Response.json({ message }, { status })
+const noPicture = 'A file is no picture.'
 
-const sendPicture = (name: string, picture?: Uint8Array) =>
-  picture
-    ? new Response(new Uint8Array(picture), {
-        headers: { 'content-type': name.endsWith('.png') ? 'image/png' : 'image/jpeg' },
+const refuse = (message: string, status = 400) => Response.json({ message }, { status })
+
+const isPng = (content: Uint8Array) => content[0] === 0x89
+
+const sendPicture = (content?: Uint8Array) =>
+  content
+    ? new Response(new Uint8Array(content), {
+        headers: { 'content-type': isPng(content) ? 'image/png' : 'image/jpeg' },
       })
     : refuse('There is no such picture.', 404)
