@@ -1,17 +1,14 @@
 // Draws what the painter of AI pictures lays over guests' photos: node assets/ai/make.mjs [names]
-import { writeFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { savePngs } from '../art/kit/png.mjs'
 import { W } from '../packs/backgrounds/shapes.mjs'
 import { scenes } from './scenes.mjs'
 
 /** Drawings have the size of the pictures that the service is asked for, and are kept larger, for prints. */
 const SCALE = 1.5
-const shapes = {
-  upright: { width: 800, height: 1024, window: { x: 400, y: 470, rx: 206, ry: 240 } },
-  lying: { width: 1024, height: 800, window: { x: 512, y: 400, rx: 216, ry: 200 } },
-}
+const shapes = JSON.parse(readFileSync(new URL('windows.json', import.meta.url)))
 
-function draw({ place, costume, front }, { width, height, window: { x, y, rx, ry } }) {
+function draw({ place, costume, front }, { width, height, x, y, rx, ry }) {
   const [view, upright, lying] = place
   const top = width > height ? lying : upright
   const around = { rx, ry, room: y, bottom: height - y }

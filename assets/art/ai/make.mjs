@@ -2,7 +2,8 @@
 // Booths send these pictures without an alpha channel, so each has a ground of its own.
 import { party } from '../../packs/backgrounds/party.mjs'
 import { places } from '../../packs/backgrounds/places.mjs'
-import { box, disc, lights, line, W } from '../../packs/backgrounds/shapes.mjs'
+import { box, disc, lights, times, W } from '../../packs/backgrounds/shapes.mjs'
+import { daisy } from '../kit/flora.mjs'
 import { body, cast } from '../kit/people.mjs'
 import { savePngs } from '../kit/png.mjs'
 import { archPath, bouquet, garland, wreath } from '../kit/wedding.mjs'
@@ -20,11 +21,20 @@ const put = (x, y, turn, size, art) => `<g transform="translate(${x},${y}) rotat
 const view = (art, top) =>
   `<svg width="${SIZE}" height="${SIZE}" viewBox="0 ${top} ${W} ${W}" preserveAspectRatio="xMidYMid slice">${art}</svg>`
 
-/** On a plain ground up to its neck, which is where guests' heads are. */
-const garment = (colour, art) => {
-  const hanger = line('M0,96V58q0,-16 16,-16q18,0 18,-18q0,-18 -20,-18M-96,140L0,96L96,140', '#80604F', 9)
-  return box(0, 0, SIZE, SIZE, colour) + lift(put(MIDDLE, -10, 0, 2.2, hanger + art))
-}
+/** On a plain ground, with the neck at the upper edge: guests' heads are above it. */
+const garment = (colour, art) => box(0, 0, SIZE, SIZE, colour) + lift(put(MIDDLE, -154, 0, 2.2, art))
+
+const pearls = times(11, (index) => disc(-65 + index * 13, 134 + Math.sin((index / 10) * Math.PI) * 44, 8, '#FFFCF7'))
+const blossoms = [
+  [-118, 236],
+  [112, 250],
+  [-48, 290],
+  [52, 342],
+  [-126, 360],
+  [140, 390],
+  [-30, 420],
+  [0, 236],
+].map(([x, y], index) => daisy(x, y, 24, index % 2 ? '#F7DDD2' : '#FFF6EF', index * 20))
 
 const people = (colour, light, ...guests) =>
   ground(colour, light) + mirror(put(46, 46, 0, 0.5, bouquet(false))) + lift(guests.join(''))
@@ -33,7 +43,7 @@ const arch = archPath(212, 130, 600, 1000)
 
 const drawings = {
   'clothes-1': garment('#EFE5D6', body.suit('', '#2F3E54', '#fff', '#B9644D')),
-  'clothes-2': garment('#F7DDD2', body.dress('', '#5F7D62')),
+  'clothes-2': garment('#F7DDD2', body.tee('', '#5F7D62') + blossoms.join('') + pearls),
   'background-1':
     view(party.Flowers(), 300) +
     `<path d="${arch}" fill="#FBF7F0" stroke="#FFFCF7" stroke-width="44"/>` +
