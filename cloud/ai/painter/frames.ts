@@ -115,9 +115,7 @@ export const pixels: Frame = (width, height) => {
   const hole = `M64,32H${right - 32}V64H${right}V${bottom}H32V64H64Z`
   const hearts = [66, 182, 298].map((x) => mosaic(heart, x, bottom + 46, 14)).join('')
   const power = times(16, (index: number) => rectPath(right - 40 - index * 22, bottom + 46, 14, 84))
-  return (
-    sheet(width, height, '#2A2058', hole) + `<path fill="#F05941" d="${hearts}"/><path fill="#F9B233" d="${power}"/>`
-  )
+  return `${sheet(width, height, '#2A2058', hole)}<path fill="#F05941" d="${hearts}"/><path fill="#F9B233" d="${power}"/>`
 }
 
 export const card: Frame = (width, height) => {
@@ -181,9 +179,16 @@ export const toyBox =
     ]
     const fill = color.toLowerCase().replace(/[^a-z]/g, '')
     const beside = (x + w + width) / 2
-    const things = [extras.hearts(), extras.partyhat('#54B385'), extras.crown(), extras.stars()].map((thing, index) => {
-      const place = y + h * (0.12 + index * 0.26) + [0, 60, 70, 0][index]!
-      return `<g transform="translate(${beside},${place}) scale(1.1)">${thing}</g>`
+    const scale = Math.min(1.1, h / 780)
+    // Each with the height of its middle.
+    const things = [
+      [extras.hearts(), 0],
+      [extras.partyhat('#54B385'), -136],
+      [extras.crown(), -110],
+      [extras.stars(), 0],
+    ].map(([thing, middle], index) => {
+      const place = y + h * (0.13 + index * 0.25) - scale * Number(middle)
+      return `<g transform="translate(${beside},${place}) scale(${scale})">${thing}</g>`
     })
     const glass = `M${x},${y}h${w * 0.3}L${x},${y + h * 0.7}ZM${x + w * 0.4},${y}h${w * 0.1}L${x + w * 0.07},${y + h}H${x}V${y + h * 0.92}Z`
     return (
@@ -191,19 +196,19 @@ export const toyBox =
       `<g fill="#F05941"><path fill-rule="evenodd" fill="${fill}" d="M0,0H${width}V${height}H0Z${rectPath(x, y, w, h)}"/></g>` +
       rect(x + w + 36, y, width - x - w - 72, h, 'rx="20" fill="#fff" opacity=".75"') +
       rect(width / 2 - 80, 28, 160, 38, 'rx="19" fill="#fff"') +
-      drawTitle(title, width / 2, height * 0.175, width * 0.86) +
+      drawTitle(title, width / 2, height * 0.175, width * 0.86, height * 0.1) +
       `<path d="${glass}" fill="#fff" opacity=".12"/>${things.join('')}` +
       rect(x, y, w, h, 'rx="10" fill="none" stroke="#fff" stroke-width="18"')
     )
   }
 
 /** In the lettering of the product's drawings, where that has all letters. */
-function drawTitle(title: string, x: number, y: number, width: number) {
-  // Machines without a font for emoji show their numbers instead.
-  const words = title.replace(/\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u{FE0F}|\u{200D}/gu, '').trim()
-  const size = Math.min(130, (1.7 * width) / Math.max(words.length, 1))
+function drawTitle(title: string, x: number, y: number, width: number, height: number) {
+  // Machines without a font for emoji show their numbers instead, and a drawing may hold no control characters.
+  const words = title.replace(/\p{Extended_Pictographic}|\p{Emoji_Modifier}|\p{RI}|\uFE0F|\p{C}/gu, '').trim()
+  const size = Math.min(height, (1.7 * width) / Math.max(words.length, 1))
   const border = 'stroke="#2B2233" stroke-width="16" stroke-linejoin="round" paint-order="stroke"'
   if (/^[ -~¡-ÿ]*$/.test(words)) return text(words, x, y, { font: 'party', size, fill: '#fff', extra: border })
-  const safe = words.replace(/[<>&"'\p{Cc}]/gu, (letter) => `&#${letter.codePointAt(0)};`)
+  const safe = words.replace(/[<>&"']/g, (letter) => `&#${letter.codePointAt(0)};`)
   return `<text x="${x}" y="${y}" font-family="sans-serif" font-weight="bold" font-size="${size * 0.9}" fill="#fff" text-anchor="middle" ${border}>${safe}</text>`
 }
