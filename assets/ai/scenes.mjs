@@ -44,21 +44,21 @@ const torso = ({ rx, ry }, colour) => {
     colour,
   )
 }
-const lapels = ({ rx, ry }, colour) =>
-  [-1, 1]
-    .map((side) =>
-      polygon(
-        [
-          [0.62, 0.74],
-          [1.0, 1.3],
-          [0.66, 1.36],
-          [0, 2.4],
-          [0.2, 1],
-        ].map(([x, y]) => [side * x * rx, y * ry]),
-        colour,
-      ),
+const jacket = (w, colour, lapels, shirt) => {
+  const half = (side) =>
+    polygon(
+      [
+        [0.62, 0.74],
+        [1, 1.3],
+        [0.66, 1.36],
+        [0, 2.4],
+        [0.2, 1],
+      ].map(([x, y]) => [side * x * w.rx, y * w.ry]),
+      lapels,
     )
-    .join('')
+  const front = `M${-w.rx * 0.4},${w.ry * 0.8}H${w.rx * 0.4}L0,${w.ry * 2.4}Z`
+  return torso(w, colour) + shape(front, shirt) + half(-1) + half(1)
+}
 
 /** Hair that falls on the shoulders. */
 const mane = ({ rx, ry }, colour, thick, length) => {
@@ -68,6 +68,11 @@ const mane = ({ rx, ry }, colour, thick, length) => {
       `H${-w * 0.5}Q${-w * 0.7},${end + 30} ${-w - 16},${end}C${-w - 46},${end * 0.7} ${-w},${end * 0.5} ${-w},0Z`,
     colour,
   )
+}
+
+const strands = ({ rx, ry }, colour) => {
+  const half = (side) => `M${side * (rx + 17)},60Q${side * (rx + 30)},${ry} ${side * (rx + 4)},${ry * 1.36}`
+  return line(half(-1) + half(1), colour, 8)
 }
 
 /** A hat whose brim is at 0,0 and which is `tall`: as wide as the head, if there is room for it above. */
@@ -268,16 +273,7 @@ export const scenes = {
     costume: (w) =>
       mane(w, '#221815', 40, 1.1) +
       along(w, 11, 20, 160, 1.2, (x, y) => (Math.abs(x) > w.rx * 0.5 ? disc(x, y, 48, '#221815') : '')) +
-      torso(w, '#B83A5B') +
-      polygon(
-        [
-          [-w.rx * 0.4, w.ry * 0.8],
-          [w.rx * 0.4, w.ry * 0.8],
-          [0, w.ry * 2.4],
-        ],
-        '#FFF3DC',
-      ) +
-      lapels(w, '#DE4870') +
+      jacket(w, '#B83A5B', '#DE4870', '#FFF3DC') +
       place(w.rx * 1.45, w.ry * 0.86, parrot, 0, 1.15),
     front: (w) =>
       hat(w, 128, tricorn, 0.95) +
@@ -314,11 +310,7 @@ export const scenes = {
         .join('') +
       mane(w, '#C9573C', 34, 1.5) +
       torso(w, '#2F7F5B') +
-      line(
-        `M${-w.rx - 16},60Q${-w.rx - 30},${w.ry} ${-w.rx - 4},${w.ry * 1.36}M${w.rx + 16},60Q${w.rx + 30},${w.ry} ${w.rx + 4},${w.ry * 1.36}`,
-        '#F2A07C',
-        8,
-      ),
+      strands(w, '#F2A07C'),
     front: (w) =>
       along(w, 13, 30, 150, 1.06, (x, y, index, turn) =>
         ellipse(x, y, 24, 54, index % 2 ? '#54B385' : '#7CC9A2', `transform="rotate(${turn - 90} ${x} ${y})"`),
@@ -460,14 +452,7 @@ export const scenes = {
   },
   witch: {
     place: [Haunted, 40, 230],
-    costume: (w) =>
-      mane(w, '#54B385', 36, 1.5) +
-      torso(w, '#1E1744') +
-      line(
-        `M${-w.rx - 18},60Q${-w.rx - 30},${w.ry} ${-w.rx - 4},${w.ry * 1.36}M${w.rx + 18},60Q${w.rx + 30},${w.ry} ${w.rx + 4},${w.ry * 1.36}`,
-        '#7CC9A2',
-        9,
-      ),
+    costume: (w) => mane(w, '#54B385', 36, 1.5) + torso(w, '#1E1744') + strands(w, '#7CC9A2'),
     front: (w) =>
       along(w, 11, 35, 145, 1.08, (x, y, index) =>
         disc(x, y, index === 5 ? 30 : 20, index % 2 ? '#F98370' : '#F9B233'),
@@ -488,16 +473,7 @@ export const scenes = {
           1,
         ),
       ) +
-      torso(w, '#40308A') +
-      polygon(
-        [
-          [-w.rx * 0.4, w.ry * 0.8],
-          [w.rx * 0.4, w.ry * 0.8],
-          [0, w.ry * 2.4],
-        ],
-        '#F98370',
-      ) +
-      lapels(w, '#6A54BE') +
+      jacket(w, '#40308A', '#6A54BE', '#F98370') +
       ring(w, 26, '#D96CFF') +
       ring(w, 8, '#A83FD0') +
       along(w, 9, 32, 148, 1.34, (x, y) => (Math.abs(x) > w.rx * 0.6 ? star(x, y, 17, '#F9B233') : '')),
