@@ -13,6 +13,7 @@ import type { Size } from '../core/media/boxes.ts'
 import { resizeImageToJPG } from '../core/media/ffmpeg.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { WorkflowStyle } from '../core/records.ts'
+import type { Orientation } from '../platform/browser/orientation.ts'
 import { stableDiffusionAI } from './pictures.ts'
 import {
   type AIWizardOptions,
@@ -28,7 +29,7 @@ export type ExperienceAIOptions =
   { sceneCat: typeof AICategory.FACESWAP; image: string } | { sceneCat: typeof AICategory.WORLDSWAP; prompt: string }
 
 export type AITask = {
-  photo: { path: string; orientation?: string }
+  photo: { path: string; orientation?: Orientation }
   /** The photo's place in the template. */
   slot: Size
   /** As they were when the guest's result was begun. */
@@ -63,7 +64,8 @@ function askForScene({ photo, slot, preferences, experience }: AITask) {
     sceneId: selected,
     format: slot.width >= slot.height ? 'landscape' : 'portrait',
     targetImage: typeof selected === 'string' ? selected : '',
-    category: scene?.category ?? '',
+    // One of the service's own has no words that would describe it: its id does.
+    category: scene?.id && !scene.prompt ? '' : (scene?.category ?? ''),
     prompt: scene?.prompt ?? '',
     changeFaces: scene?.change_faces ?? false,
   } as const
@@ -82,9 +84,9 @@ export const findScene = ({ photoAISelectedID, photoAICustomScenes, photoAISelec
   photoAISelectedScenes?.find(({ id }) => id === photoAISelectedID)
 
 /** Where the camera says nothing about its photo, the picture is square. */
-function sizeFor(orientation?: string): Size {
+function sizeFor(orientation?: Orientation): Size {
   if (!orientation) return { width: 800, height: 800 }
-  return orientation.startsWith('portrait') ? { width: 800, height: 1024 } : { width: 1024, height: 800 }
+  return orientation === 'portrait' ? { width: 800, height: 1024 } : { width: 1024, height: 800 }
 }
 
 const places = ['One', 'Two', 'Three', 'Four', 'Five']

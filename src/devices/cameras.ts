@@ -4,6 +4,7 @@ import { CameraType, type KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
+import type { Orientation } from '../platform/browser/orientation.ts'
 import type { Sound } from '../platform/devices/camera.ts'
 import { remove } from '../platform/files.ts'
 import { backCamera, frontCamera } from './camera/ownCamera.tsx'
@@ -13,8 +14,8 @@ import { goProCamera } from './gopro/goProCamera.ts'
 /** A photo or clip: in a file, or still on its camera, as the `place`th that it took since the session began. */
 export type Shot = ShotFile | { path?: undefined; place: number }
 
-/** `duration` in seconds, of a clip. */
-export type ShotFile = { path: string; width?: number; height?: number; duration?: number }
+/** `orientation` of the screen, for a photo of the booth's own camera; `duration` in seconds, of a clip. */
+export type ShotFile = { path: string; width?: number; height?: number; orientation?: Orientation; duration?: number }
 
 /** The camera doesn't answer, or gives nothing. */
 export class CameraProblem extends Error {}

@@ -36,6 +36,8 @@ export type ProcessingState = {
     /** The sharing screen has it, or the queue when the guests have gone. */
     | 'handedOver'
   status: Message
+  /** A picture of what it leads to. */
+  goal?: string
 }
 
 /** Whoever waits for a photo isn't asked: without a long step it takes a second, unless a device never answers. */
@@ -126,11 +128,11 @@ export class ProcessingRun extends Run implements Job {
     return this.add({ earlySharingOptions: [...known, ...named] })
   }
 
-  say = (status: Message) => {
+  say = (status: Message, goal?: string) => {
     if (this.signal.aborted || status === this.state.status) return
     const file = JSON.stringify(this.params.originalVideo)
     debugLog(`Change process status. File: ${file}. Status: ${typeof status === 'string' ? status : status.text}`)
-    this.set({ status })
+    this.set({ status, goal })
   }
 
   allow = (milliseconds: number) => {

@@ -7,15 +7,15 @@ import { photos } from './flows/photos.ts'
 import type { Flow, Job } from './job.ts'
 import type { ProcessParams } from './params.ts'
 
-const { animatedVideoGif, boomerang, photo, slomo, video } = KalvionSessionType
+const { animatedVideoGif, boomerang, photo, photoAI, slomo, video } = KalvionSessionType
 
 /** Of those for the session type, the first one that takes the capture makes the result. */
 export const flows: { name: string; of: readonly KalvionSessionType[]; flow: Flow }[] = [
-  { name: 'photos', of: [photo], flow: photos },
+  { name: 'photos', of: [photo, photoAI], flow: photos },
   { name: 'burst', of: [animatedVideoGif], flow: burst },
   { name: 'recording', of: [video, slomo, boomerang, animatedVideoGif], flow: recording },
   { name: 'clips', of: [video], flow: clips },
-  { name: 'goPro', of: [photo, animatedVideoGif, video, slomo, boomerang], flow: fromGoPro(chooseFlow) },
+  { name: 'goPro', of: [photo, photoAI, animatedVideoGif, video, slomo, boomerang], flow: fromGoPro(chooseFlow) },
 ]
 
 export function chooseFlow(params: ProcessParams): { name: string; make: (job: Job) => Promise<boolean> } | undefined {

@@ -16,8 +16,8 @@ export type Job = {
   readonly folder: string
   /** Ends as soon as nobody waits any more. */
   readonly signal: AbortSignal
-  /** Tells the guests what is being done. */
-  say(status: Message): void
+  /** Tells the guests what is being done, with a picture of what it leads to. */
+  say(status: Message, goal?: string): void
   /** Counts the waiting time anew, for work that takes longer. */
   allow(milliseconds: number): void
   /** Another file that belongs to the result. Tell it before the file is there, so that no crash loses it. */

@@ -1,16 +1,17 @@
 // What happens to photos before they are composed.
 import { KalvionSessionType } from '../core/enums.ts'
 import { debugLog } from '../core/log/debugLog.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
 import { hasBackground } from './background/usesBackgrounds.ts'
+import { handleExperience } from './experiences/handleExperience.ts'
 import type { Job, Step } from './job.ts'
 import { hasEffects, type Photo } from './photo/layers.ts'
+import { makeAIPicture } from './steps/ai.ts'
 import { replaceBackgrounds } from './steps/background.ts'
 import { smoothSkin } from './steps/beautifier.ts'
 import { makeGlamorous } from './steps/glam.ts'
 
 type Asked = Pick<Job, 'params' | 'preferences'>
-type Row = { name: string; when: (asked: Asked) => unknown; step?: Step }
+type Row = { name: string; when: (asked: Asked) => unknown; step: Step }
 
 const isExperience = ({ preferences }: Asked) => preferences.experienceBoothEnabled
 const isAI = (asked: Asked) => !isExperience(asked) && asked.params.sessionType === KalvionSessionType.photoAI
@@ -19,10 +20,10 @@ const chosenEffects = ({ params, preferences }: Asked) =>
   hasEffects(params.sessionType, preferences) ? preferences.selectedPhotoFilters : undefined
 const isGlamorous = (asked: Asked) => chosenEffects(asked)?.glam != null
 
-/** In this order. One without a step isn't built yet, and leaves the photos as they were. */
+/** In this order. */
 export const steps: Row[] = [
-  { name: 'experience', when: isExperience },
-  { name: 'ai', when: isAI },
+  { name: 'experience', when: isExperience, step: handleExperience },
+  { name: 'ai', when: isAI, step: makeAIPicture },
   // Glam brings its own. Guests who are cut out twice lose hands and hats.
   {
     name: 'background',
@@ -45,8 +46,7 @@ export async function changePhotos(photos: readonly Photo[], job: Job) {
   let latest = photos
   for (const { name, step } of chooseSteps(job)) {
     if (job.signal.aborted) break
-    if (!step) notBuilt(`Processing step ${name}`)
-    const changed = await step?.(latest, job).catch((error) => debugLog(`Processing step ${name} failed: ${error}`))
+    const changed = await step(latest, job).catch((error) => debugLog(`Processing step ${name} failed: ${error}`))
     if (changed) latest = changed
   }
   return latest

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react'
 import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import type { SessionChoices } from './choices.ts'
+import { ChooseScene } from './gates/ai/ChooseScene.tsx'
+import { ChooseStyle } from './gates/ai/ChooseStyle.tsx'
 import { PersonalizeCaptions } from './gates/captions/PersonalizeCaptions.tsx'
 import { ChooseSong } from './gates/songs/ChooseSong.tsx'
 import { ChooseTemplate } from './gates/templates/ChooseTemplate.tsx'
@@ -54,8 +56,8 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   captionSelector: asksGuests(PersonalizeCaptions),
   qrToStart: invitesGuests(WaitForCode),
   motionTrigger: invitesGuests(WaitForTurn),
-  aiSelector: NotBuilt,
-  aiProSelector: NotBuilt,
+  aiSelector: asksGuests(ChooseScene),
+  aiProSelector: asksGuests(ChooseStyle),
   randomSong: NotBuilt,
   jukebox: asksGuests(ChooseSong),
   music: NotBuilt,

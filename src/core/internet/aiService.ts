@@ -41,6 +41,8 @@ export const askForPicture = async (path: string, parts: FormPart[], headers?: R
   readReply<Exclude<AIReply, string>>(await services.ai.post(path, { parts, headers, timeout: LONGEST_PICTURE }))
 
 const HOUR = 3_600_000
+/** Somebody stands before an empty page. */
+const LONGEST_LIST = 10_000
 
 /** The service's scenes, or why they can't be had. */
 export const getAITemplates = () =>
@@ -56,7 +58,7 @@ async function readCatalogue<Reply extends object>(key: string, path: string, li
   const stored = readJson<{ date: number; data: Reply }>(key)
   const age = stored ? date().getTime() - stored.date : Number.NaN
   if (stored && age >= 0 && age <= HOUR && stored.data[list]) return stored.data
-  const reply = readReply<Reply>(await services.ai.get(path))
+  const reply = readReply<Reply>(await services.ai.get(path, { deadline: LONGEST_LIST }))
   if (typeof reply !== 'string') writeJson(key, { date: date().getTime(), data: reply })
   return reply
 }

@@ -4,6 +4,7 @@ import { type Box, boxAround, type Size } from '../../core/media/boxes.ts'
 import { blackwhiteEffect, photoColorChain } from '../../core/media/colorFilters.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'
+import type { Orientation } from '../../platform/browser/orientation.ts'
 
 export type PictureLayer = {
   kind: 'picture'
@@ -45,6 +46,8 @@ export type Photo = {
   path: string
   /** In AI sessions: true for the camera's photo, false for the picture made from it. */
   original?: boolean
+  /** How the screen stood, where the camera tells. */
+  orientation?: Orientation
 }
 
 /**

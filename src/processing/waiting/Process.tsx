@@ -28,7 +28,7 @@ export function Process({ run }: Routes['Process']) {
 
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t, messageText } = useTranslation()
-  const { stage, status } = useSyncExternalStore(processing.onChange, processing.getState)
+  const { stage, status, goal } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
   const { mirrorBoothEnabled, experienceBoothEnabled } = processing.preferences
   const isBooth = mirrorBoothEnabled || experienceBoothEnabled
@@ -43,7 +43,11 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
     if (focused && stage === 'finished') processing.share()
   }, [focused, stage, processing])
 
-  const loader = <Status onPicture={guestsInView || isBooth}>{messageText(status)}</Status>
+  const loader = (
+    <Status onPicture={guestsInView || isBooth} goal={goal}>
+      {messageText(status)}
+    </Status>
+  )
   return (
     <div className={`${css.page} ${guestsInView || isBooth ? css.seeThrough : ''}`}>
       {isShown && isBooth && <ProcessingOverlay preview={isPreview(processing.params)}>{loader}</ProcessingOverlay>}

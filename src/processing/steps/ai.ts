@@ -1,0 +1,27 @@
+import { findScene, generateAIImage } from '../../ai/generateAIImage.ts'
+import { LONGEST_PICTURE } from '../../core/internet/aiService.ts'
+import type { Job, Step } from '../job.ts'
+
+/** How long guests may wait for it: beyond what the service may take, the picture is still fetched. */
+export const PATIENCE = LONGEST_PICTURE + 60_000
+
+/** Makes one AI picture, of the first photo. Where there is none, the photo takes its place. */
+export const makeAIPicture: Step = async ([photo], job) => {
+  const { params, preferences, folder, signal } = job
+  const [slot] = params.template.photos
+  if (!photo || !slot) return undefined
+  job.allow(PATIENCE)
+  job.say('AI_PROCESSING', findGoal(job))
+  const path = await generateAIImage({ photo, slot, preferences, folder, signal, options: params.options })
+  job.say('PROCESS_MEDIA')
+  const made = { ...photo, path: path || photo.path, original: false }
+  // A design may also have a place for the guests as they came.
+  return params.template.numberOfPhotos > 1 || !path ? [{ ...photo, original: true }, made] : [made]
+}
+
+/** A picture of what the guests turn into. */
+function findGoal({ params, preferences }: Job) {
+  const { photoAISelectedID: selected } = preferences
+  if (params.options) return params.options.styleChoice.preview
+  return findScene(preferences)?.preview ?? (typeof selected === 'string' ? selected : undefined)
+}
