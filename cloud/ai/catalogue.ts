@@ -1,21 +1,22 @@
 // What the service offers. Events name scenes and styles by their ids, so an id stays with its picture.
 import type { Wish } from './paint.ts'
+import type { SceneName } from './painter/scenes.ts'
 
-type Scene = { id: number; name: string; category: 'faceswap' | 'worldswap'; world: string }
+type Scene = { id: number; name: string; category: 'faceswap' | 'worldswap'; scene: SceneName }
 
 export const scenes: Scene[] = [
-  { id: 101, name: 'Astronaut', category: 'worldswap', world: 'An astronaut among the stars' },
-  { id: 102, name: 'Pirate captain', category: 'faceswap', world: 'A pirate captain on deck' },
-  { id: 103, name: 'Forest elf', category: 'worldswap', world: 'An elf in an old forest' },
-  { id: 104, name: 'Wild West', category: 'faceswap', world: 'A sheriff of the Wild West' },
-  { id: 105, name: 'Royal portrait', category: 'faceswap', world: 'A royal portrait in a golden frame' },
-  { id: 106, name: 'Under the sea', category: 'worldswap', world: 'A diver under the sea' },
-  { id: 107, name: 'Superhero', category: 'faceswap', world: 'A superhero above the city' },
-  { id: 108, name: 'Halloween night', category: 'worldswap', world: 'A witch on Halloween night' },
-  { id: 109, name: 'Rock star', category: 'faceswap', world: 'A rock star on stage' },
-  { id: 110, name: 'First snow', category: 'worldswap', world: 'The first snow of a winter' },
-  { id: 111, name: 'Island sunset', category: 'worldswap', world: 'A beach at sunset' },
-  { id: 112, name: 'Stone Age', category: 'faceswap', world: 'A caveman of the Stone Age' },
+  { id: 101, name: 'Astronaut', category: 'worldswap', scene: 'astronaut' },
+  { id: 102, name: 'Pirate captain', category: 'faceswap', scene: 'pirate' },
+  { id: 103, name: 'Forest elf', category: 'worldswap', scene: 'elf' },
+  { id: 104, name: 'Wild West', category: 'faceswap', scene: 'west' },
+  { id: 105, name: 'Royal portrait', category: 'faceswap', scene: 'royal' },
+  { id: 106, name: 'Under the sea', category: 'worldswap', scene: 'sea' },
+  { id: 107, name: 'Superhero', category: 'faceswap', scene: 'hero' },
+  { id: 108, name: 'Halloween night', category: 'worldswap', scene: 'witch' },
+  { id: 109, name: 'Rock star', category: 'faceswap', scene: 'rock' },
+  { id: 110, name: 'First snow', category: 'worldswap', scene: 'winter' },
+  { id: 111, name: 'Island sunset', category: 'worldswap', scene: 'beach' },
+  { id: 112, name: 'Stone Age', category: 'faceswap', scene: 'caveman' },
 ]
 
 export const groups = [
@@ -47,10 +48,10 @@ const guestStyles: Style[] = [
     wish: { box: ownBox },
   },
   { id: 12, name: 'comic', title: 'Comic', category: 'cartoon', allow_group: true, wish: { look: 'comic' } },
-  { id: 13, name: 'knitted', title: 'Knitted', category: 'toys', allow_group: true, wish: { look: 'pixels' } },
+  { id: 13, name: 'knitted', title: 'Knitted', category: 'toys', allow_group: true, wish: { look: 'knitted' } },
   { id: 14, name: 'marble', title: 'Marble', category: 'art', allow_group: true, wish: { look: 'marble' } },
-  { id: 15, name: 'neon-sign', title: 'Neon sign', category: 'art', allow_group: true, wish: { look: 'sunset' } },
-  { id: 16, name: 'pencil', title: 'Pencil', category: 'art', allow_group: true, wish: { look: 'marble' } },
+  { id: 15, name: 'neon-sign', title: 'Neon sign', category: 'art', allow_group: true, wish: { look: 'neon' } },
+  { id: 16, name: 'pencil', title: 'Pencil', category: 'art', allow_group: true, wish: { look: 'pencil' } },
   { id: 17, name: 'pixel-hero', title: 'Pixel hero', category: 'cartoon', allow_group: true, wish: { look: 'pixels' } },
   {
     id: 18,
@@ -58,10 +59,10 @@ const guestStyles: Style[] = [
     title: 'Playing card',
     category: 'toys',
     allow_group: false,
-    wish: { look: 'comic' },
+    wish: { look: 'card' },
   },
-  { id: 19, name: 'pop-art', title: 'Pop art', category: 'cartoon', allow_group: true, wish: { look: 'sunset' } },
-  { id: 20, name: 'stamp', title: 'Postage stamp', category: 'art', allow_group: false, wish: { look: 'sunset' } },
+  { id: 19, name: 'pop-art', title: 'Pop art', category: 'cartoon', allow_group: true, wish: { look: 'pop' } },
+  { id: 20, name: 'stamp', title: 'Postage stamp', category: 'art', allow_group: false, wish: { look: 'stamp' } },
 ]
 
 export const styles = [

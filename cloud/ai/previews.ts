@@ -9,8 +9,8 @@ const people = ['ai-placeholder.jpg', 'cartoon_placeholder.jpg', 'custom-filter-
 
 /** What each picture of the catalogue shows, by its name. */
 const previews = new Map<string, { wish: Wish; size: Size; id: number }>([
-  ...scenes.flatMap(({ id, world }) =>
-    Object.entries(formats).map(([format, size]) => [nameScene(id, format), { id, size, wish: { world } }] as const),
+  ...scenes.flatMap(({ id, scene }) =>
+    Object.entries(formats).map(([format, size]) => [nameScene(id, format), { id, size, wish: { scene } }] as const),
   ),
   ...styles.map(({ id, wish }) => [nameStyle(id), { id, size: formats.portrait, wish }] as const),
 ])

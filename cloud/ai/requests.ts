@@ -2,6 +2,7 @@
 import { formats, nameScene, scenes, styles } from './catalogue.ts'
 import { cutOut, isEmpty, layBefore } from './cutOut.ts'
 import { paint, type Size, type Wish } from './paint.ts'
+import { looks } from './painter/looks.ts'
 
 type Texts = Record<'prompt' | 'prompt_id' | 'filter_id', string> &
   Partial<Record<'format' | 'width' | 'height' | 'style' | 'title' | 'box_color' | 'seed', string>>
@@ -9,7 +10,7 @@ type Files = Record<
   'image' | 'faces' | 'target_image' | 'foreground_image' | 'background_image' | 'image1',
   Uint8Array
 > &
-  Partial<Record<'image2', Uint8Array>>
+  Partial<Record<'image2' | 'image3' | 'image4' | 'image5' | 'mask_image', Uint8Array>>
 
 type Sent = {
   texts: Texts
@@ -51,7 +52,7 @@ export const kinds: Record<string, Kind> = {
     files: ['image'],
     make({ texts, files }, size) {
       const scene = scenes.find(({ id }) => String(id) === texts.prompt_id)
-      return scene && paint({ photo: files.image, world: scene.world }, size)
+      return scene && paint({ photo: files.image, scene: scene.scene }, size)
     },
   },
   '/faceswap': {
@@ -61,7 +62,7 @@ export const kinds: Record<string, Kind> = {
       const scene = scenes.find(({ id }) =>
         Object.keys(formats).some((format) => names.target_image === nameScene(id, format)),
       )
-      const target = scene ? { world: scene.world } : { target: files.target_image }
+      const target = scene ? { scene: scene.scene } : { target: files.target_image }
       return paint({ photo: files.faces, ...target }, size)
     },
   },
@@ -75,18 +76,33 @@ export const kinds: Record<string, Kind> = {
     files: ['image1'],
     make({ texts, files }, size) {
       const style = styles.find(({ id }) => String(id) === texts.filter_id)
-      return style && paint({ photo: files.image1, ...style.wish, ...readOwn({ texts, files }, style.wish) }, size)
+      return style && paint({ photo: files.image1, ...style.wish, ...readOwn({ texts, files }, style) }, size)
     },
   },
 }
 
 /** What guests write on a toy box, and what an event brings for its own styles. */
-function readOwn({ texts, files }: Pick<Sent, 'texts' | 'files'>, { box }: Wish): Wish {
-  const { title, box_color: color = '', prompt, seed = '' } = texts
-  if (box) return title === undefined ? {} : { box: { title, color } }
-  if (files.image2) return { target: files.image2 }
-  return prompt ? { world: `${prompt} ${seed}` } : {}
+function readOwn({ texts, files }: Pick<Sent, 'texts' | 'files'>, { name, wish }: (typeof styles)[number]): Wish {
+  const { title, box_color: color = '', prompt = '', seed = '' } = texts
+  const { image2, image3, image4, image5, mask_image: mask } = files
+  if (wish.box && title !== undefined) return { box: { title, color } }
+  switch (name) {
+    case 'clothes':
+      return { clothes: image2 }
+    case 'background':
+      return { background: image2, mask }
+    case 'composition':
+      return { company: [image2, image3, image4, image5].filter((picture) => picture !== undefined) }
+    case 'filter': {
+      const look = lookNames.find((look) => prompt.toLowerCase().includes(look))
+      return look ? { look } : { world: `${prompt} ${seed}` }
+    }
+    default:
+      return {}
+  }
 }
+
+const lookNames = Object.keys(looks) as (keyof typeof looks)[]
 
 /** Reads a request, or says what it lacks. */
 export async function readRequest(path: string, request: Request) {
