@@ -273,7 +273,7 @@ test('guests who walk away from their selfie get their picture all the same', as
   startSession('photo_ai')
   await expect.poll(getStage).toBe('aiProSelector')
   getCurrent()?.answer('aiProSelector', { options })
-  await expect.element(page.getByRole('button', { name: 'Next' })).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'Retake' })).toBeVisible()
   setSpeed(0)
   window.dispatchEvent(new Event('pointerdown'))
   await pass(60_000)

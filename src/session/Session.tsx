@@ -23,8 +23,6 @@ import { getSession, repeatSession } from './start.ts'
 /** A capture session from its first choice to its last shot. */
 export function Session({ run }: Routes['Session']) {
   const session = getSession(run)
-  // Before that of any page, also when the session starts over.
-  useBackKey(() => true)
   useEffect(() => {
     // Only a page that was loaded again could bring this about.
     if (!session) reset('Main')
@@ -52,6 +50,7 @@ function RunningSession({ session }: { session: SessionRun }) {
 
   return (
     <div className={css.screen}>
+      <IgnoreBackKey />
       <CameraStage
         sessionType={sessionType}
         layout={layout}
@@ -79,6 +78,12 @@ function RunningSession({ session }: { session: SessionRun }) {
       )}
     </div>
   )
+}
+
+/** Unless a page leads back. It is drawn before them, so they are asked first. */
+function IgnoreBackKey() {
+  useBackKey(() => true)
+  return null
 }
 
 /** What guests see of themselves: live until their last shot is taken, then as they were, until its result is there. */
