@@ -49,7 +49,7 @@ function RunningSession({ session }: { session: SessionRun }) {
   })
 
   return (
-    <div className={css.screen}>
+    <div className={`${css.screen} ${isSelfie ? css.selfie : ''}`}>
       <IgnoreBackKey />
       <CameraStage
         sessionType={sessionType}
