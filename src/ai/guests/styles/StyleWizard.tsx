@@ -26,7 +26,7 @@ export function StyleWizard({ onClose, onConfirm }: Props) {
     <>
       {/* It stays below the toy box, so the guests come back to where they were. */}
       <Covered when={!!toyBox}>
-        <main className={css.page}>
+        <main className={css.page} aria-hidden={!!toyBox}>
           <SettingsHeader title={t('SESSION_AI_STYLE_TITLE')} enableClose onClose={onClose} />
           <StyleSelector
             styleChoice={choice?.styleChoice ?? null}
