@@ -1,0 +1,71 @@
+// Guests step into a scene or choose a style, whatever the AI service does.
+import { execFile } from 'node:child_process'
+import { readFile, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { beforeEach, expect, test } from 'vitest'
+import { type Booth, openBooth } from './booth.ts'
+import { askByEmail, awaitResult, lookFirst, openLink, openWedding, readNotices, readOutbox } from './guests.ts'
+
+let booth: Booth
+
+beforeEach(async () => {
+  booth = await openBooth({ speed: 4 })
+  return booth.close
+})
+
+async function tap(name: string | RegExp) {
+  await lookFirst(booth.page)
+  await booth.page.getByRole('button', { name, exact: true }).last().click()
+}
+
+/** Guests choose a scene, and take their photo. */
+async function stepInto(scene: string) {
+  await tap('AI Photo')
+  await tap(new RegExp(scene))
+}
+
+/** The guests have seen their picture. */
+async function leave() {
+  await tap('Confirm')
+  await readNotices(booth.page)
+}
+
+/** What the service was to make pictures of. */
+const requests = async () =>
+  (await booth.cloud.calls('ai')).filter(({ method, path }) => method === 'POST' && path !== '/jobs')
+
+/** How alike two pictures are, in decibels. Two photos of the same people have more than 15. */
+async function compare(one: string, other: string) {
+  const graph = '[0]scale=64:64[one];[1]scale=64:64[other];[one][other]psnr'
+  const { stderr } = await promisify(execFile)('ffmpeg', ['-i', one, '-i', other, '-lavfi', graph, '-f', 'null', '-'])
+  return Number(/average:([\d.]+|inf)/.exec(stderr)?.[1])
+}
+
+const gallery = (name: string) => join(booth.data, 'files/gallery', name)
+
+test('guests step into a scene, and get their photo when the service refuses', async () => {
+  const { page, cloud } = booth
+  await openWedding(booth)
+  await stepInto('Astronaut')
+  await page.getByText('Applying AI effect').waitFor()
+  const name = await awaitResult(page)
+  expect(await requests()).toMatchObject([{ path: '/txt2img', body: { prompt_id: '101' } }])
+  await askByEmail(page, 'rosa@example.com')
+  await leave()
+  await expect.poll(() => readOutbox(booth)).toHaveLength(1)
+  const [message] = await readOutbox(booth)
+  if (!message) return
+  const linked = join(booth.data, 'linked.jpg')
+  await writeFile(linked, (await openLink(message)).content)
+  expect(await readFile(linked)).toEqual(await readFile(gallery(name)))
+
+  await cloud.fail('ai', { status: 500, only: 'POST' })
+  await stepInto('Pirate')
+  const plain = await awaitResult(page)
+  await leave()
+  await stepInto('Pirate')
+  const again = await awaitResult(page)
+  expect(await compare(gallery(plain), gallery(again))).toBeGreaterThan(15)
+  expect(await compare(linked, gallery(again))).toBeLessThan(13)
+})
