@@ -49,7 +49,7 @@ const Picture = ({ address }: { address: string }) =>
   address.startsWith('file:') ? (
     <SmallCopy path={address} />
   ) : (
-    <img src={fileAddress(address)} alt="" loading="lazy" decoding="async" />
+    <img src={fileAddress(address)} alt="" decoding="async" />
   )
 
 /** What operators upload may be as large as their cameras make it. */
