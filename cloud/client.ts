@@ -1,3 +1,4 @@
+import type { JobEnd } from './ai/jobs.ts'
 import type { Sent } from './calls.ts'
 import type { Failure } from './failures.ts'
 
@@ -17,6 +18,9 @@ export function controlCloud(address: string) {
       ask(`${service}/failure`, { method: 'PUT', body: JSON.stringify(failure) }),
     /** How many milliseconds after the backend's answer booths hear of a change; below 0, before it. */
     echoAfter: (delay: number) => fetch(`${address}/events/echo`, { method: 'POST', body: String(delay) }),
+    /** How many milliseconds longer the AI service's next jobs take than the painting, or how else they end. */
+    endJobs: (end: JobEnd) =>
+      fetch(`${address}/ai/jobs`, { method: 'POST', mode: 'no-cors', body: new URLSearchParams({ end: String(end) }) }),
     /** Changes settings of an event as people do on its page. Pages of tests may ask for it, but not read the answer. */
     changeSettings: (event: number | string, settings: Record<string, string>) =>
       fetch(`${address}/events/settings/${event}`, {

@@ -86,16 +86,28 @@ const photoPictures = {
     style: 'background: #b9b2f0',
     drawing: `<circle cx="365" cy="560" r="430" fill="#d8d4ff"/>${cast.ada({ x: 365, y: 470, s: 2 })}`,
   },
+  // Requests to the AI service that only describe a picture have to send one all the same.
+  'effects-preview-transparent': { width: 800, height: 1024 },
+  'ai-placeholder': portrait('#b9b2f0', '#d8d4ff', cast.tom),
+  cartoon_placeholder: portrait('#f7b7a3', '#fac8b8', cast.lin),
+  'custom-filter-preview': portrait('#a5d6c3', '#c4e6d9', cast.ivy),
+}
+
+function portrait(wall, light, draw) {
+  const drawing = `<circle cx="400" cy="560" r="430" fill="${light}"/>${draw({ x: 400, y: 440, s: 1.9, mouth: 'laugh' })}`
+  return { width: 800, height: 1024, style: `background: ${wall}`, drawing, type: 'jpeg' }
 }
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' })
 const page = await browser.newPage()
 
-async function draw(name, { width, height, style = '', drawing = '' }) {
+async function draw(name, { width, height, style = '', drawing = '', type = 'png' }) {
   await page.setViewportSize({ width, height })
   const svg = `<svg width="${width}" height="${height}">${drawing}</svg>`
   await page.setContent(`<style>body { margin: 0; ${style} } svg { display: block }</style>${svg}`)
-  writeFileSync(new URL(`${name}.png`, import.meta.url), await page.screenshot({ omitBackground: true }))
+  const options = type === 'png' ? { omitBackground: true } : { type, quality: 85 }
+  const file = `${name}.${type === 'png' ? type : 'jpg'}`
+  writeFileSync(new URL(file, import.meta.url), await page.screenshot(options))
 }
 
 for (const [name, icon] of Object.entries(pictures)) {

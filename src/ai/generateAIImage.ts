@@ -64,7 +64,8 @@ function askForScene({ photo, slot, preferences, experience }: AITask) {
     sceneId: selected,
     format: slot.width >= slot.height ? 'landscape' : 'portrait',
     targetImage: typeof selected === 'string' ? selected : '',
-    category: scene?.category ?? '',
+    // One of the service's own has no words that would describe it: its id does.
+    category: scene?.id && !scene.prompt ? '' : (scene?.category ?? ''),
     prompt: scene?.prompt ?? '',
     changeFaces: scene?.change_faces ?? false,
   } as const

@@ -10,6 +10,7 @@ import {
 } from '../core/internet/aiService.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import type { Size } from '../core/media/boxes.ts'
+import { pickOne } from '../core/values/random.ts'
 import { assetPath } from '../platform/files.ts'
 import type { FormPart } from '../platform/internet/http.ts'
 import { services } from '../platform/internet/services.ts'
@@ -105,8 +106,9 @@ const generate = async (path: string, parts: FormPart[]) =>
 
 function toResult(answer: Parameters<typeof readReply>[0]): AIImageResult {
   const reply = readReply<{ image?: string }>(answer)
-  const isThere = answer.status === 200 && typeof reply !== 'string'
-  return isThere ? { status: 200, image: reply.image ?? '' } : { status: 400, image: '' }
+  if (answer.status === 200 && typeof reply !== 'string') return { status: 200, image: reply.image ?? '' }
+  debugLog(`Cannot generate AI Image: ${typeof reply === 'string' ? reply : `status ${answer.status}`}`)
+  return { status: 400, image: '' }
 }
 
 /**
@@ -120,7 +122,7 @@ export async function removeBgWithLightPreservation(
   prompt: string,
   folder: string,
 ): Promise<{ image: string } | false> {
-  const background = backgroundUris[Math.floor(Math.random() * backgroundUris.length)]
+  const background = pickOne(backgroundUris)
   if (!background) return false
   const reply = await askForPicture('/relight2', [
     filePart('foreground_image', foregroundUri),

@@ -1,9 +1,8 @@
 // The AI scenes that an event offers: some of the AI service's, and those that its designer has made.
-import { ofDevice, sleep } from '../core/clock.ts'
 import { FOLDER_AI_BASIC } from '../core/constants.ts'
 import { AICategory, getAITemplates } from '../core/internet/aiService.ts'
 import type { Preferences } from '../core/preferences.ts'
-import type { AIScene } from '../core/records.ts'
+import type { AIScene, EventDataNode } from '../core/records.ts'
 import { listNodes } from '../core/tree/settingsTree.ts'
 import { parseEntries } from '../core/tree/settingValues.ts'
 import { externalFiles } from '../platform/files.ts'
@@ -52,14 +51,11 @@ const sources: { files: Key; prompts?: Key; category: string }[] = [
   { files: 'pe_ai_upload_files', category: AICategory.FACESWAP },
 ]
 
-/** How long an event waits for the AI service. */
-const PATIENCE = 10_000
-
 /** The files of the event's own scenes are on the device by then. */
 export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Promise<PhotoAIScenes> {
   const { eventData, photoAISelectedScenes } = preferences
-  const nodes = listNodes(eventData ?? []).filter(({ value }) => value)
-  const data = new Map(keys.map((key) => [key, parseEntries(nodes.findLast((node) => node.key === key) ?? {})]))
+  const nodes = listNodes(eventData ?? [])
+  const data = new Map(keys.map((key) => [key, readSetting(nodes, key)]))
   const read = <Entry>(key: Key) => data.get(key) as Entry[]
 
   const describe = (files: Key, descriptions?: Key) =>
@@ -102,12 +98,24 @@ export async function getSceneFields(preferences: Readonly<Preferences>): Promis
   }
 }
 
+/** Whether the event offers scenes of the AI service, also while the booth has not heard which these are. */
+export const namesDefaultScenes = ({ eventData }: Readonly<Preferences>) =>
+  readSetting(listNodes(eventData ?? []), 'pe_ai_default_scenes_ids').length > 0
+
+const readSetting = (nodes: EventDataNode[], key: Key) =>
+  parseEntries(nodes.findLast((node) => node.key === key && node.value) ?? {})
+
+/** All scenes of the AI service; undefined when they can't be had. */
+export async function getCatalogue() {
+  const answer = await getAITemplates()
+  const scenes = typeof answer === 'object' && answer.templates
+  return Array.isArray(scenes) ? scenes : undefined
+}
+
 /** In the service's order. While it gives no answer, the scenes that the event had already stay. */
 async function findDefaultScenes(ids: Id[], known: AIScene[]): Promise<AIScene[]> {
   if (!ids.length) return []
-  const answer = await Promise.race([getAITemplates(), sleep(ofDevice(PATIENCE))])
-  const scenes = typeof answer === 'object' && answer?.templates
-  return (Array.isArray(scenes) ? scenes : known)
+  return ((await getCatalogue()) ?? known)
     .filter((scene) => ids.some((id) => isSame(id, scene.id)))
     .map(({ id, preview, preview_landscape, category, name }) => ({ id, preview, preview_landscape, category, name }))
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import type { StyleSelector } from '../ai/guests/styles/StyleSelector.tsx'
 import { collectScreens } from '../app/collectScreens.ts'
 import '../shell/guests.ts'
 import { StackView } from '../app/StackView.tsx'
@@ -16,6 +17,7 @@ import { getRoute, goBack, push, reset } from '../shell/navigation.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
 import { watchFor } from '../test/watchFor.ts'
 import '../ui/base.css'
+import { dropHastyTaps } from '../ui/touch/hastyTaps.ts'
 import { startSession } from './start.ts'
 
 vi.mock('../platform/workers/encoder.ts', { spy: true })
@@ -26,19 +28,30 @@ vi.mock('../processing/start.ts', () => ({
   canReplaceBackground: () => true,
 }))
 
+const styleChoice = { id: 12, name: 'comic', title: 'Comic', category: 'cartoon', preview: '', visible: true }
+const options = { styleChoice, customStyleChoice: null }
+vi.mock('../ai/guests/styles/StyleSelector.tsx', () => ({
+  StyleSelector: ({ setStyleChoice }: Parameters<typeof StyleSelector>[0]) => (
+    <button type="button" onClick={() => setStyleChoice(styleChoice)}>
+      Comic
+    </button>
+  ),
+}))
+
 const layouts = [makeLayout(4), makeLayout(1)]
 
 /** Media keep to real time. */
 const sleepReally = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** Waits until the guest can judge a photo, and answers it. */
-async function judge(answer: 'Retake' | 'Continue') {
+async function judge(answer: 'Retake' | 'Continue' | 'Next') {
   await expect.poll(getStage).toBe('retakePrompt')
   const photo = getCurrent()?.getState().shots.at(-1)
   await page.getByRole('button', { name: answer }).click()
   return photo
 }
 
+const shutter = page.getByRole('button', { name: 'Take a selfie' })
 const photosOf = (index: number) => handedOver()[index]?.fileArray ?? []
 
 beforeEach(async () => {
@@ -222,13 +235,71 @@ test('a camera that keeps its shots says which ones the guest wants', async () =
   expect(photosOf(0)).toEqual([{ place: 1 }, { place: 3 }])
 })
 
-test('a question that is not built yet lets nobody through', async () => {
+test('guests choose a style, take a selfie for it at their own pace, and may take it again', async () => {
   await serveTemplates(...layouts.slice(1))
-  updatePreferences({ peAiBasicEnabled: true })
+  updatePreferences({ peAiBasicEnabled: false, retakePhotoVideo: true, timeoutRetake: 1 })
   startSession('photo_ai')
-  await expect.poll(getRoute).toBe('Main')
+  await page.getByRole('button', { name: 'Comic' }).click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await expect.element(page.getByRole('heading', { name: 'Take a selfie' })).toBeVisible()
+  await shutter.click()
+
+  const blurred = await judge('Retake')
+  await shutter.click()
+  await expect.poll(getStage).toBe('retakePrompt')
+  // Nobody hurries them.
   await sleepReally(500)
-  expect(handedOver()).toEqual([])
+  const selfie = await judge('Next')
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(photosOf(0)).toEqual([selfie])
+  expect(handedOver()[0]).toMatchObject({ sessionType: 'photo_ai', options, songJukebox: '' })
+  expect(await exists(blurred?.path ?? '')).toBe(false)
+
+  // From the sharing screen they come back with the same style; the next guests choose their own.
+  push('Search')
+  await expect.element(page.getByRole('textbox')).toBeVisible()
+  goBack()
+  await shutter.click()
+  await judge('Next')
+  await expect.poll(handedOver).toHaveLength(2)
+  expect(handedOver()[1]).toMatchObject({ options })
+  startSession('photo_ai', { reloadSession: true })
+  await expect.poll(getStage).toBe('aiProSelector')
+})
+
+test('guests who walk away from their selfie get their picture all the same', async () => {
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ peAiBasicEnabled: false, peAiAutoStart: true, retakePhotoVideo: true })
+  startSession('photo_ai')
+  await expect.poll(getStage).toBe('aiProSelector')
+  getCurrent()?.answer('aiProSelector', { options })
+  await expect.element(page.getByRole('button', { name: 'Retake' })).toBeVisible()
+  setSpeed(0)
+  window.dispatchEvent(new Event('pointerdown'))
+  await pass(60_000)
+  await expect.poll(handedOver).toHaveLength(1)
+})
+
+test('guests see the selfie that a camera would keep', async () => {
+  const path = `${getGuestFolder()}/selfie.jpg`
+  const takePreview = vi.fn(async (): Promise<{ path: string } | undefined> => ({ path }))
+  const keeping = { ...cameras.gopro, getReady: async () => true, takePreview }
+  vi.spyOn(cameras, 'gopro', 'get').mockReturnValue(keeping)
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ camera: 'gopro', peAiBasicEnabled: false, retakePhotoVideo: true })
+  startSession('photo_ai')
+  await expect.poll(getStage).toBe('aiProSelector')
+  getCurrent()?.answer('aiProSelector', { options })
+  // One that didn't arrive is taken again.
+  takePreview.mockResolvedValueOnce(undefined)
+  await shutter.click()
+  await expect.poll(() => takePreview.mock.calls.length).toBe(1)
+  await shutter.click()
+  await expect.poll(getStage).toBe('retakePrompt')
+  await expect.poll(() => document.querySelector(`img[src="${fileAddress(path)}"]`)).toBeInstanceOf(Element)
+  await judge('Next')
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(photosOf(0)).toEqual([{ path }])
 })
 
 test('a clip ends by itself and goes to processing, and its guests stay in view', async () => {
@@ -304,4 +375,26 @@ test('a session that starts by itself is the next guest’s, with the same desig
   expect(readPreferences().qrToStartData).toBeNull()
   await expect.poll(() => exists(photosOf(0)[0]?.path ?? '')).toBe(false)
   expect(await exists(photosOf(1)[0]?.path ?? '')).toBe(true)
+})
+
+// The last one, since the booth then goes on dropping what tests tap too soon.
+test('a second tap on the way to the selfie does not take it', async () => {
+  dropHastyTaps()
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ peAiBasicEnabled: false })
+  startSession('photo_ai')
+  await page.getByRole('button', { name: 'Comic' }).click()
+  const next = page.getByRole('button', { name: 'Next' }).element().getBoundingClientRect()
+  const place = { clientX: next.x + next.width / 2, clientY: next.y + next.height / 2 }
+  const tap = () => {
+    const under = document.elementFromPoint(place.clientX, place.clientY)
+    under?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, ...place }))
+    return under
+  }
+  tap()
+  await expect.poll(getStage).toBe('shutter')
+  await sleepReally(200)
+  expect(tap()).toBe(shutter.element())
+  await sleepReally(200)
+  expect(getStage()).toBe('shutter')
 })

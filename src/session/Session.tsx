@@ -12,6 +12,7 @@ import { getLastPicture } from './lastPicture.ts'
 import css from './Session.module.css'
 import type { SessionRun, SessionState } from './SessionRun.ts'
 import { Countdown } from './shots/countdown/Countdown.tsx'
+import { SelfieHeader } from './shots/selfie/SelfieHeader.tsx'
 import { countShotsDue } from './shots/stepAfterShot.ts'
 import { CameraStage } from './stage/CameraStage.tsx'
 import { ExperienceStage } from './stage/ExperienceStage.tsx'
@@ -40,20 +41,23 @@ function RunningSession({ session }: { session: SessionRun }) {
   const { stage, count, canLeave, shots, choices, layout } = state
   const shown = usePicture(session, state)
   const Page = pages[stage]
+  const isSelfie = !!choices.options
+  const leave = () => session.onBack(true)
 
-  useBackKey(() => true)
   useFocusEffect(() => {
     if (session.getState().stage === 'ended') repeatSession(session)
   })
 
   return (
-    <div className={css.screen}>
+    <div className={`${css.screen} ${isSelfie ? css.selfie : ''}`}>
+      <IgnoreBackKey />
       <CameraStage
         sessionType={sessionType}
         layout={layout}
         photosTaken={shots.length}
         selectedOverlay={getFrames(sessionType, choices).overlayURL}
         shape={shown?.shape}
+        fillsScreen={isSelfie}
       >
         {shown?.picture}
       </CameraStage>
@@ -68,25 +72,28 @@ function RunningSession({ session }: { session: SessionRun }) {
         />
       )}
       <Page key={stage} session={session} state={state} answer={(choices) => session.answer(stage, choices)} />
-      {canLeave && showsWayOut.includes(stage) && (
-        <Tile
-          label={t('SESSION_OVERLAY_SELECTOR_CLOSE')}
-          icon="close"
-          className={css.close}
-          onPress={() => session.onBack(true)}
-        />
+      {isSelfie && (showsWayOut.includes(stage) || stage === 'retakePrompt') && <SelfieHeader onClose={leave} />}
+      {!isSelfie && canLeave && showsWayOut.includes(stage) && (
+        <Tile label={t('SESSION_OVERLAY_SELECTOR_CLOSE')} icon="close" className={css.close} onPress={leave} />
       )}
     </div>
   )
 }
 
+/** Unless a page leads back. It is drawn before them, so they are asked first. */
+function IgnoreBackKey() {
+  useBackKey(() => true)
+  return null
+}
+
 /** What guests see of themselves: live until their last shot is taken, then as they were, until its result is there. */
 function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
-  const { stage, shots } = state
+  const { stage, shots, choices } = state
   const live = camera.useLivePicture()
   const isFilmed = stage === 'capture' && !isPhotoType(sessionType)
+  const isJudged = stage === 'retakePrompt' && !!choices.options
   const last = getLastPicture(sessionType, state)
-  if (!last || !(isFilmed || (stage === 'ended' && shots.length > 0))) return live
+  if (!last || !(isFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
   return {
     picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
     shape: getShape(last),

@@ -25,7 +25,7 @@ export interface SessionChoices extends LastingChoices {
   /** The guest's own code has started the session, and says where to send its result. */
   hasContact?: boolean
   songJukebox: string
-  /** The style that the guest chose for an AI picture. */
+  /** The style that the guest chose for an AI picture. It needs a selfie, which they take at their own pace. */
   options?: ProcessParams['options']
   /** What the guest says of the last shot; false to take it again. */
   accepted?: boolean
@@ -59,12 +59,8 @@ export const forNextGuest = (choices: LastingChoices): SessionChoices => ({
   photoAISelectedID: choices.photoAISelectedID,
 })
 
-/** The same guests take their pictures again: their words and their song stay. What was for one picture is asked anew. */
-export const forRetake = (choices: SessionChoices): SessionChoices => ({
-  ...choices,
-  options: undefined,
-  backgrounds: [],
-})
+/** The same guests take their pictures again: their words, their style and their song stay. */
+export const forRetake = (choices: SessionChoices): SessionChoices => ({ ...choices, backgrounds: [] })
 
 /** The frames of this session: one may have the guest's own words. */
 export function getFrames(sessionType: KalvionSessionType, choices: SessionChoices) {

@@ -9,7 +9,7 @@ import { preparePicture } from '../platform/pictures.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { getAdjustments, getClipPlan } from '../video/clipPlan.ts'
 import { getFrames } from './choices.ts'
-import { type Gate, nextGate, usesWizard } from './gates/nextGate.ts'
+import { type Gate, nextGate } from './gates/nextGate.ts'
 import { preselectOverlay } from './gates/templates/preselectOverlay.ts'
 import { getLastPicture, takeStill } from './lastPicture.ts'
 import { markChoices, markSession } from './markSession.ts'
@@ -85,10 +85,10 @@ async function takeShot(session: SessionRun): Promise<Shot | undefined> {
 async function countDown(session: SessionRun) {
   const { sessionType } = session
   session.set({ stage: 'preparing' })
-  const { shots, layout } = session.getState()
+  const { shots, layout, choices } = session.getState()
   const next = { sessionType, template: layout.template, taken: shots.length }
   if (!(await session.until(session.camera.getReady(next)))) throw new CameraProblem('the camera does not answer')
-  if (usesWizard(sessionType, readPreferences()) && !readPreferences().peAiAutoStart) await session.ask('shutter')
+  if (choices.options && !readPreferences().peAiAutoStart) await session.ask('shutter')
   let count = getCountdownLength(sessionType, shots.length, readPreferences())
   for (; count > 0; count--) {
     session.set({ stage: 'countdown', count })
@@ -101,7 +101,9 @@ async function countDown(session: SessionRun) {
 async function takePhoto(session: SessionRun) {
   session.set({ stage: 'capture' })
   if (readPreferences().screenFlash) await session.pause(FLASH_LEAD)
-  return session.camera.takePhoto()
+  const { takePhoto, takePreview = takePhoto } = session.camera
+  // Guests look at their selfie, wherever the camera keeps its photos.
+  return session.getState().choices.options ? takePreview() : takePhoto()
 }
 
 async function takeClip(session: SessionRun) {

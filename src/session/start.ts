@@ -1,12 +1,10 @@
 // Starts capture sessions. A session ends at processing, with one record of everything that the guest chose and took.
 import type { KalvionSessionType } from '../core/enums.ts'
-import { readPreferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
 import { canProcess } from '../processing/start.ts'
 import { showBanner } from '../shell/banner.ts'
 import { getEntries, navigate, onNavigation, reset } from '../shell/navigation.ts'
 import { forNextGuest, forRetake } from './choices.ts'
-import { usesWizard } from './gates/nextGate.ts'
 import { SessionRun } from './SessionRun.ts'
 
 export interface SessionOptions {
@@ -42,9 +40,7 @@ export function startSession(sessionType: KalvionSessionType, options: SessionOp
 /** The same guests are back on the session's screen after its end: they go on with the countdown. */
 export function repeatSession(ended: SessionRun) {
   const { sessionType, options } = ended
-  const choices = forRetake(ended.getState().choices)
-  // A style is chosen for one picture.
-  open(new SessionRun(sessionType, options, choices)).start(usesWizard(sessionType, readPreferences()))
+  open(new SessionRun(sessionType, options, forRetake(ended.getState().choices))).start(false)
 }
 
 function open(session: SessionRun) {

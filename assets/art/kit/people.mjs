@@ -266,7 +266,7 @@ export const extras = {
   earrings: () => circ(-74, 34, 7, '#F3C65C') + circ(74, 34, 7, '#F3C65C'),
   moustache: () => path('M0,34 C-16,20 -44,26 -58,42 C-36,56 -12,52 0,42 C12,52 36,56 58,42 C44,26 16,20 0,34Z', INK),
 }
-const body = {
+export const body = {
   suit: (_sk, c, c2 = '#fff', tie = INK) =>
     path('M-50,122 C-100,138 -158,146 -176,220 L-196,600 L196,600 L176,220 C158,146 100,138 50,122Z', c) +
     path('M-46,112 L0,286 L46,112 Q0,140 -46,112Z', c2) +

@@ -1,7 +1,5 @@
 // Draws the background gallery: node assets/packs/backgrounds/draw.mjs [names]
-import { execFileSync } from 'node:child_process'
-import { writeFileSync } from 'node:fs'
-import { embedded } from '../../lotties/make/pictures.mjs'
+import { savePngs } from '../../art/kit/png.mjs'
 import { party } from './party.mjs'
 import { places } from './places.mjs'
 import { H, W } from './shapes.mjs'
@@ -9,13 +7,6 @@ import { H, W } from './shapes.mjs'
 const wanted = process.argv.slice(2)
 const drawings = Object.entries({ ...party, ...places })
   .filter(([id]) => !wanted.length || wanted.includes(id))
-  .map(([id, draw]) => ({ id, width: W, height: H, format: 'png', art: draw() }))
+  .map(([id, draw]) => ({ id, width: W, height: H, art: draw() }))
 
-for (const { id, p } of await embedded(drawings)) {
-  const input = Buffer.from(p.split(',')[1], 'base64')
-  const small = execFileSync('pngquant', ['--nofs', '--strip', '--speed', '1', '32', '-'], {
-    input,
-    maxBuffer: 2 ** 26,
-  })
-  writeFileSync(new URL(`../assets_eu/bggallery/${id}.png`, import.meta.url), small)
-}
+await savePngs(drawings, new URL('../assets_eu/bggallery/', import.meta.url), 32)

@@ -21,6 +21,9 @@ export default {
     show_video: false,
     show_burst_gif: false,
     show_boomerang: false,
+    show_photo_ai: true,
+    // Astronaut, pirate captain, forest elf, royal portrait, under the sea and rock star.
+    pe_ai_default_scenes_ids: '[101, 102, 103, 105, 106, 109]',
 
     sharing_method_email: true,
     sharing_method_qr: true,

@@ -30,10 +30,13 @@ const picture = `${externalFiles}/gallery/1-20260912-201500.000-photo-6x4.jpg`
 const event = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY }
 const choice = { forAll: false, withAlbum: false, alreadyClosed: false }
 
-/** What the booth keeps, by its key. The landing screen goes on in the last event's language. */
+/**
+ * What the booth keeps, by its key. The landing screen goes on in the last event's language, and the list of all AI scenes
+ * serves the next event, too.
+ */
 const readStore = () =>
   Object.values(keys)
-    .filter((key) => key !== keys.MMKV_PREF_LANGUAGE)
+    .filter((key) => key !== keys.MMKV_PREF_LANGUAGE && key !== keys.MMKV_AI_TEMPLATES)
     .map((key) => [key, storageGet(key)])
 
 async function listEventFiles() {

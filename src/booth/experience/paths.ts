@@ -4,12 +4,16 @@ import { externalFiles } from '../../platform/files.ts'
 
 const folder = `${externalFiles}/experiencebooth`
 
-const theme = (key: string, path: string) => `${folder}/experiences/${safeName(getThemeName(key))}/theme/${path}`
+const home = (key: string) => `${folder}/experiences/${safeName(getThemeName(key))}`
+const theme = (key: string, path: string) => `${home(key)}/theme/${path}`
 
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown.json')
 export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia.json')
 export const thanksOfExperience = (key: string) => theme(key, 'Thanks/thanks.json')
 export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharing/bg.png')
+
+/** The folder of the pictures that guests step into. Where they choose, each choice has its own. */
+export const scenes = (key: string, choice?: string) => `${home(key)}/scenes${choice ? `/${safeName(choice)}` : ''}`
 
 /** Pictures of the buttons that all experiences share. */
 export const experienceButton = (name: 'sharing_discard' | 'sharing_done') => `${folder}/buttons/${name}.png`

@@ -27,7 +27,7 @@ const readLogo = () => readPreferences().appBrandingEventLogo
 
 /** Files of the local backend, as settings name them. One is on the booth, the other must be loaded. */
 const [there, far] = [
-  { id: 17, filename: 'party-background.svg' },
+  { id: 26, filename: 'party-background.svg' },
   { id: 7, filename: 'wedding-logo.png' },
 ]
 const toLogo = (file: object) => [{ key, val: JSON.stringify([file]) }]
@@ -111,7 +111,7 @@ test('a change that makes no sense costs no other', async () => {
 })
 
 test('clips join the effects, and scenes follow their settings', async () => {
-  const prompts = [{ id: 22, name: 'Moon', prompt: 'Friends on the moon' }]
+  const prompts = [{ id: 31, name: 'Moon', prompt: 'Friends on the moon' }]
   await updater.updateEventData([
     { key: 'video_pre', val: JSON.stringify([far]) },
     { key: 'pe_ai_generative_prompts', val: JSON.stringify(prompts) },

@@ -2,8 +2,8 @@ import { findScene, generateAIImage } from '../../ai/generateAIImage.ts'
 import { LONGEST_PICTURE } from '../../core/internet/aiService.ts'
 import type { Job, Step } from '../job.ts'
 
-/** Beyond what the service may take, the picture is still fetched. */
-const PATIENCE = LONGEST_PICTURE + 60_000
+/** How long guests may wait for it: beyond what the service may take, the picture is still fetched. */
+export const PATIENCE = LONGEST_PICTURE + 60_000
 
 /** Makes one AI picture, of the first photo. Where there is none, the photo takes its place. */
 export const makeAIPicture: Step = async ([photo], job) => {

@@ -91,9 +91,11 @@ function chooseSongGate(
   return getSongs(preferences, sessionType, VideoEffect.MUSIC).length > 0 ? 'music' : undefined
 }
 
-/** Whether guests choose a style for their AI picture, and take a selfie for it at their own pace. */
-export const usesWizard = (sessionType: KalvionSessionType, { peAiBasicEnabled }: Readonly<Preferences>) =>
-  sessionType === photoAI && !peAiBasicEnabled
+/** Whether guests choose a style for their AI picture. */
+export const usesWizard = (
+  sessionType: KalvionSessionType,
+  { peAiBasicEnabled, experienceBoothEnabled }: Readonly<Preferences>,
+) => sessionType === photoAI && !peAiBasicEnabled && !experienceBoothEnabled
 
 /** Whether a mirror booth plays its animations between the stages. */
 export const showsBoothAnimations = ({ mirrorBoothEnabled, mirrorboothIosAnimationOnly }: Readonly<Preferences>) =>

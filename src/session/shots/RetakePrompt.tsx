@@ -6,15 +6,18 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { GuestButton } from '../../ui/guests/GuestButton.tsx'
 import { Media } from '../../ui/media/Media.tsx'
 import { getFrames } from '../choices.ts'
-import { usesWizard } from '../gates/nextGate.ts'
 import { CameraStage } from '../stage/CameraStage.tsx'
 import type { PageProps } from '../stagePages.tsx'
 import { useAbandoned } from '../useAbandoned.ts'
+import { JudgeSelfie } from './selfie/JudgeSelfie.tsx'
 import css from './shots.module.css'
 import { countShotsDue } from './stepAfterShot.ts'
 
+export const RetakePrompt = (props: PageProps) =>
+  props.state.choices.options ? <JudgeSelfie {...props} /> : <JudgeShot {...props} />
+
 /** The guests look at their last photo or clip as the design will show it, and may take it again. */
-export function RetakePrompt({ session, state: { shots, layout, choices }, answer }: PageProps) {
+function JudgeShot({ session, state: { shots, layout, choices }, answer }: PageProps) {
   const { t } = useTranslation()
   const { sessionType } = session
   const last = shots.at(-1)
@@ -42,12 +45,12 @@ export function RetakePrompt({ session, state: { shots, layout, choices }, answe
           {t('SHARE_CONTINUE')}
         </GuestButton>
       </div>
-      {isPhotoType(sessionType) && !usesWizard(sessionType, readPreferences()) && <GoOnAlone onEnd={goOn} />}
+      {isPhotoType(sessionType) && <GoOnAlone onEnd={goOn} />}
     </div>
   )
 }
 
-/** Without an answer the guests of a photo go on. Clips and selfies wait for theirs. */
+/** Without an answer the guests of a photo go on. Clips wait for theirs. */
 function GoOnAlone({ onEnd }: { onEnd: () => void }) {
   useWait(1000 * Math.max(1, readPreferences().timeoutRetake ?? 5), onEnd)
   return null

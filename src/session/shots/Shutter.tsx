@@ -2,8 +2,10 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../stagePages.tsx'
 import css from './shots.module.css'
 
-/** The countdown waits until the guests are ready. */
+/** The countdown of a selfie waits until the guests are ready. */
 export function Shutter({ answer }: PageProps) {
   const { t } = useTranslation()
-  return <button type="button" className={css.shutter} aria-label={t('MENU_OPTION_PHOTO')} onClick={() => answer()} />
+  return (
+    <button type="button" className={css.shutter} aria-label={t('SESSION_AI_SELFIE_TITLE')} onClick={() => answer()} />
+  )
 }

@@ -5,7 +5,13 @@ import type { TemplateAndOverlay } from '../../core/media/templates.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { useOwnSize } from '../../ui/useOwnSize.ts'
 import css from './CameraStage.module.css'
-import { getCameraContainerProperties, getCameraViewProperties, isPortrait, showsFrameLive } from './geometry.ts'
+import {
+  type CameraViewProperties,
+  getCameraContainerProperties,
+  getCameraViewProperties,
+  isPortrait,
+  showsFrameLive,
+} from './geometry.ts'
 import { Overlay } from './Overlay.tsx'
 import { Shadow } from './Shadow.tsx'
 import { TemplateBackground } from './TemplateBackground.tsx'
@@ -19,6 +25,8 @@ type Props = {
   /** The live picture or a photo, and its width by its height. One without fills the place. */
   children: ReactNode
   shape?: number
+  /** It has no place in a design yet. */
+  fillsScreen?: boolean
 }
 
 /** A picture as the result will show it: behind its mask, its background and its frame. It fills its parent. */
@@ -29,12 +37,15 @@ export function CameraStage({
   selectedOverlay,
   children,
   shape,
+  fillsScreen,
 }: Props) {
   const [stage, area] = useOwnSize()
   const showsOverlays = usePreference('showOverlaysOnSession')
   if (!template || !area) return <div ref={stage} className={css.stage} />
 
-  const { slot, canvas } = getCameraViewProperties(sessionType, template, photosTaken, area)
+  const { slot, canvas }: CameraViewProperties = fillsScreen
+    ? { slot: { left: 0, top: 0, ...area } }
+    : getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
     <div ref={stage} className={css.stage}>
       <Background relative />
@@ -45,7 +56,7 @@ export function CameraStage({
       {canvas && backgroundURL && isPortrait(area) && (
         <TemplateBackground background={backgroundURL} canvas={canvas} slot={slot} area={area} />
       )}
-      {showsOverlays && showsFrameLive(sessionType, template) && (
+      {showsOverlays && !fillsScreen && showsFrameLive(sessionType, template) && (
         <Overlay sessionType={sessionType} template={template} selectedOverlay={selectedOverlay} area={area} />
       )}
     </div>

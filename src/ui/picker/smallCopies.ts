@@ -6,7 +6,7 @@ import { loadPicture } from '../../platform/pictures.ts'
 import { encodePicture } from '../../platform/workers/encoder.ts'
 
 /** In pixels, of the longer side. */
-const SIZE = 400
+const LONGEST = 400
 
 /** Each picture takes up to a hundred megabytes while it is read. */
 const AT_ONCE = 2
@@ -19,7 +19,10 @@ const KEPT = 500
 const made = new Map<string, string>()
 
 /** What a copy is made of. */
-export type Original = Pick<FileEntry, 'path' | 'name' | 'modified'>
+export type Original = Pick<FileEntry, 'path' | 'name' | 'modified'> & {
+  /** How long the copy's longer side may be, in pixels. */
+  longest?: number
+}
 
 type Job = { file: Original; show: (address: string) => void }
 
@@ -50,7 +53,7 @@ export function makeSmallCopy(file: Original, show: (address: string) => void) {
   }
 }
 
-const keyOf = ({ path, modified }: Original) => `${path} ${modified}`
+const keyOf = ({ path, modified, longest }: Original) => `${path} ${modified} ${longest}`
 
 function remember(key: string, address: string) {
   made.set(key, address)
@@ -62,10 +65,10 @@ function remember(key: string, address: string) {
   return address
 }
 
-async function shrink({ path, name }: Original) {
+async function shrink({ path, name, longest = LONGEST }: Original) {
   const picture = await (getMediaType(name).startsWith('video/') ? loadFirstPicture(path) : loadPicture(path))
   if (!picture) return undefined
-  const scale = Math.min(1, SIZE / Math.max(picture.width, picture.height))
+  const scale = Math.min(1, longest / Math.max(picture.width, picture.height))
   const [width, height] = [picture.width, picture.height].map((length) => Math.max(1, Math.round(length * scale)))
   const small = await createImageBitmap(picture, { resizeWidth: width, resizeHeight: height, resizeQuality: 'medium' })
   picture.close()

@@ -59,6 +59,7 @@ test.each<[KalvionSessionType, Partial<Preferences>, string | undefined]>([
   ['photo_ai', {}, 'noAIScene'],
   ['photo_ai', { photoAISelectedScenes: scenes }, undefined],
   ['photo_ai', { photoAICustomScenes: scenes }, undefined],
+  ['photo_ai', { eventData: [{ key: 'pe_ai_default_scenes_ids', value: '[7]' }] }, undefined],
   ['photo_ai', unset, 'noAIFilter'],
   ['photo_ai', { ...unset, photoAICustomFilters: scenes }, undefined],
 ])('a session %s with %j: %s', (key, settings, refusal) => {

@@ -5,6 +5,7 @@ import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
 import { type GoPro, takesPhotos } from '../../../devices/gopro/goPro.ts'
+import { namesDefaultScenes } from '../../../event/aiScenes.ts'
 import type { AlertName } from '../alerts/alerts.ts'
 
 const { photoAI, photo, slomo, animatedVideoGif, video, boomerang } = KalvionSessionType
@@ -64,7 +65,11 @@ const isOnly4K = (design?: TemplateDesign) => design?.is4k?.length === 1 && desi
 
 function aiRefusal(preferences: Readonly<Preferences>): AlertName | undefined {
   const { peAiBasicEnabled, photoAISelectedScenes, photoAICustomScenes } = preferences
-  if (peAiBasicEnabled) return photoAISelectedScenes?.length || photoAICustomScenes?.length ? undefined : 'noAIScene'
+  if (peAiBasicEnabled) {
+    const isKnown = photoAISelectedScenes?.length || photoAICustomScenes?.length
+    // Where the event was loaded without the AI service, its guests ask again.
+    return isKnown || namesDefaultScenes(preferences) ? undefined : 'noAIScene'
+  }
   const filters = [
     preferences.customizeFiltersBuiltInSelected,
     preferences.customizeFiltersClothes,

@@ -1,7 +1,7 @@
-import { useId, useState } from 'react'
+import { useState } from 'react'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { fileAddress } from '../../../platform/files.ts'
-import { GuestField } from '../../../ui/guests/GuestField.tsx'
+import { CountedField } from '../../../ui/guests/CountedField.tsx'
 import { GuestForm } from '../../../ui/guests/GuestForm.tsx'
 import { useKeyboardVisible } from '../../../ui/keyboard/useKeyboardVisible.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
@@ -51,37 +51,19 @@ export function CaptionSelector({ entries, preview, isBusy, onConfirm, onClose }
           <div className={css.fields}>
             {!isKeyboardVisible && <p>{t('SESSION_CAPTION_TEXT')}</p>}
             {fields.map((part, index) => (
-              <Field key={index} part={part} onChange={(value) => change(part, value)} />
+              <CountedField
+                key={index}
+                title={stripClimit(part.name)}
+                placeholder={t('SESSION_CAPTION_PLACEHOLDER')}
+                limit={extractClimit(part.name)}
+                value={part.value}
+                onChange={(value) => change(part, value)}
+              />
             ))}
           </div>
         </div>
       </GuestForm>
       <SettingsBottomSheet show={isBusy} loader disableClose title={t('PROCESS_MEDIA')} onClose={() => {}} />
-    </div>
-  )
-}
-
-function Field({ part: { name, value }, onChange }: { part: CaptionPart; onChange: (value: string) => void }) {
-  const { t } = useTranslation()
-  const id = useId()
-  const limit = extractClimit(name)
-  return (
-    <div>
-      <div className={css.label}>
-        <label htmlFor={id}>{stripClimit(name)}</label>
-        {!!limit && (
-          <span>
-            {value.length}/{limit}
-          </span>
-        )}
-      </div>
-      <GuestField
-        id={id}
-        value={value}
-        maxLength={limit ?? 100}
-        placeholder={t('SESSION_CAPTION_PLACEHOLDER')}
-        onChange={({ target }) => onChange(target.value)}
-      />
     </div>
   )
 }

@@ -1,0 +1,18 @@
+import { scenes } from '../../booth/experience/paths.ts'
+import { isImage } from '../../core/media/fileTypes.ts'
+import { pickOne } from '../../core/values/random.ts'
+import { type FileEntry, list } from '../../platform/files.ts'
+
+/** What an unpacked archive has brought along begins with a dot. */
+const isShown = ({ name }: FileEntry) => !name.startsWith('.')
+
+/** It stands behind the guests' choice. */
+const isScene = (entry: FileEntry) => isShown(entry) && isImage(entry.name) && entry.name !== 'choices_background.png'
+
+/** The paths of an experience's scenes, or of those for one choice. Nothing when the folder can't be read. */
+export const listScenes = async (key: string, choice?: string) =>
+  (await list(scenes(key, choice)))?.filter(isScene).map(({ path }) => path)
+
+/** One of the choices, for guests who leave it to the booth. */
+export const drawChoice = async (key: string) =>
+  pickOne(((await list(scenes(key))) ?? []).filter((entry) => entry.isFolder && isShown(entry)))?.name
