@@ -1,10 +1,12 @@
-import { useMemo } from 'react'
-import { getNameFromPath } from '../../../core/media/fileTypes.ts'
 import type { WorkflowStyle } from '../../../core/records.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { fileAddress } from '../../../platform/files.ts'
-import { usePreview } from '../../../ui/picker/usePreview.ts'
+import { Picture } from '../Picture.tsx'
 import css from './StyleTile.module.css'
+
+/** Tiles are square, and have up to 250 points. */
+const LONGEST = 350
+/** In a corner of one. */
+const LONGEST_SMALL = 100
 
 type Props = { style: WorkflowStyle; chosen: boolean; onPress: () => void }
 
@@ -21,10 +23,10 @@ export function StyleTile({ style: { title, preview, mask, compositions }, chose
       onClick={({ detail }) => (chosen && detail > 1) || onPress()}
     >
       <span className={css.frame}>
-        <Picture address={preview} />
+        <Picture address={preview} longest={LONGEST} />
         {mask && (
           <span className={css.mask}>
-            <Picture address={mask} />
+            <Picture address={mask} longest={LONGEST_SMALL} />
           </span>
         )}
         {compositions && (
@@ -34,7 +36,7 @@ export function StyleTile({ style: { title, preview, mask, compositions }, chose
             </small>
             {compositions.slice(1, 4).map((address) => (
               <span key={address} className={css.other}>
-                <Picture address={address} />
+                <Picture address={address} longest={LONGEST_SMALL} />
               </span>
             ))}
           </>
@@ -43,17 +45,4 @@ export function StyleTile({ style: { title, preview, mask, compositions }, chose
       <b>{title}</b>
     </button>
   )
-}
-
-const Picture = ({ address }: { address: string }) =>
-  address.startsWith('file:') ? (
-    <SmallCopy path={address} />
-  ) : (
-    <img src={fileAddress(address)} alt="" decoding="async" />
-  )
-
-/** What operators upload may be as large as their cameras make it. */
-function SmallCopy({ path }: { path: string }) {
-  const copy = usePreview(useMemo(() => ({ path, name: getNameFromPath(path), modified: 0 }), [path]))
-  return copy && <img src={copy} alt="" decoding="async" />
 }
