@@ -157,6 +157,8 @@ export interface AIScene {
   change_faces?: boolean
   seed?: Id
   composition_id?: Id
+  /** Of its picture, when that is an uploaded file of a custom filter or a composition. */
+  file_id?: Id
 }
 
 /** A style that guests can choose for their AI picture: one of the service's, or of the event's own. */

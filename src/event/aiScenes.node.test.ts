@@ -37,7 +37,7 @@ test('pictures of the event are scenes and filters, with what was written to the
     { category: 'faceswap', change_faces: false },
   ])
   expect(customFilters).toMatchObject([
-    { category: 'custom', preview: 'filter.png', name: '', prompt: '', seed: '' },
+    { category: 'custom', preview: 'filter.png', file_id: 5, name: '', prompt: '', seed: '' },
     { category: 'comp', preview: 'six.png', name: 'Band', prompt: 'Play', composition_id: 9 },
     { category: 'comp', preview: 'seven.png', composition_id: 9 },
   ])

@@ -62,6 +62,7 @@ export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Prom
     read<UploadedFile>(files)
       .filter(({ id, filename }) => id && filename)
       .map(({ id, filename }) => ({
+        id,
         name: nameOnDevice(filename),
         description: descriptions && read<Description>(descriptions).find((entry) => isAbout(entry, id)),
       }))
@@ -80,10 +81,8 @@ export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Prom
     defaultScenes: await findDefaultScenes(read('pe_ai_default_scenes_ids'), photoAISelectedScenes ?? []),
     customScenes,
     customFilters: [
-      ...filters.map(({ name, description }) => createFilter(AICategory.CUSTOM, name, description)),
-      ...compositions.flatMap(({ name, description }) =>
-        description ? createFilter(AICategory.COMPOSITION, name, description) : [],
-      ),
+      ...filters.map((file) => createFilter(AICategory.CUSTOM, file)),
+      ...compositions.flatMap((file) => (file.description ? createFilter(AICategory.COMPOSITION, file) : [])),
     ],
     keys: keys.map((key) => ({ key, data: read(key) })),
   }
@@ -131,9 +130,12 @@ const createScene = (category: string, preview: string, { name, prompt }: Partia
   prompt: prompt || '',
 })
 
-/** Its readers look for the file on the device whose name contains this one. */
-const createFilter = (category: string, name: string, description?: Description): AIScene => ({
+type DescribedFile = { id: Id; name: string; description?: Description }
+
+/** Its readers look for the file on the device that has this id and ends with this name. */
+const createFilter = (category: string, { id, name, description }: DescribedFile): AIScene => ({
   ...createScene(category, name, description),
+  file_id: id,
   seed: description?.seed ?? '',
   composition_id: description?.files && description.id,
 })

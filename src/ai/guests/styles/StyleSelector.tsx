@@ -1,4 +1,19 @@
+import { useState } from 'react'
+import { getAIFilters } from '../../../core/internet/aiService.ts'
+import { type Preferences, readPreferences, usePreferences } from '../../../core/preferences.ts'
 import type { WorkflowStyle } from '../../../core/records.ts'
+import { useAnswer } from '../../../core/useAnswer.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { Loader } from '../../../ui/Loader.tsx'
+import { useLayoutVariant } from '../../../ui/layout.ts'
+import { FlatListItem } from '../../../ui/lists/FlatListItem.tsx'
+import { EmptyPage } from '../../../ui/page/EmptyPage.tsx'
+import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
+import { getCustomFilters, isToyBox } from '../../workflows.ts'
+import { NoConnection } from '../NoConnection.tsx'
+import { listStyles } from './listStyles.ts'
+import css from './StyleSelector.module.css'
+import { StyleTile } from './StyleTile.tsx'
 
 type Props = {
   /** Drawn as chosen. */
@@ -12,4 +27,60 @@ type Props = {
 }
 
 /** The event's styles in their groups, to choose one. */
-export const StyleSelector = (_: Props) => null
+export function StyleSelector({ styleChoice, setStyleChoice, setCustomizeStyle, activeTab, onClose }: Props) {
+  const { t, messageText } = useTranslation()
+  const isPhone = !useLayoutVariant().startsWith('tablet')
+  const list = useAnswer(readStyles, usePreferences().preferences)
+  const [chosenTab, setChosenTab] = useState(activeTab)
+  if (list === undefined) {
+    return (
+      <div className={css.wait}>
+        <Loader big />
+      </div>
+    )
+  }
+  if (list === null) return <NoConnection show onClose={onClose} />
+
+  const { tabs, styles } = list
+  const tab = tabs.find(({ value }) => value === chosenTab) ?? tabs[0]
+  if (!tab) return <EmptyPage icon="ai">{t('AI_SELECTOR_EMPTY')}</EmptyPage>
+
+  const isChosen = ({ id, key }: WorkflowStyle) => id === styleChoice?.id && key === styleChoice.key
+  function press(style: WorkflowStyle) {
+    if (isChosen(style)) setStyleChoice(null)
+    else if (isToyBox(style)) setCustomizeStyle(style)
+    else setStyleChoice(style)
+  }
+  return (
+    <div className={css.page}>
+      {tabs.length > 1 && (
+        <div className={css.tabs}>
+          <SettingsTabMenu
+            menuItems={tabs.map(({ label, value }) => ({ label: messageText(label), value }))}
+            activeTab={tab.value}
+            activeItemChanged={setChosenTab}
+            scroll={isPhone && tabs.length > 4}
+            buttonsStyle
+          />
+        </div>
+      )}
+      {/* Each group begins at its top. */}
+      <div key={tab.value} className={css.grid}>
+        {styles
+          .filter(({ category }) => category === tab.value)
+          .map((style) => (
+            <FlatListItem key={style.key} stays>
+              <StyleTile style={style} chosen={isChosen(style)} onPress={() => press(style)} />
+            </FlatListItem>
+          ))}
+      </div>
+    </div>
+  )
+}
+
+/** Null when the service doesn't tell its styles, without which none can be made. */
+async function readStyles(preferences: Readonly<Preferences> = readPreferences()) {
+  const [catalogue, files] = await Promise.all([getAIFilters(), getCustomFilters()])
+  if (typeof catalogue === 'string' || !catalogue.filters?.length) return null
+  return listStyles(catalogue, preferences, files, 'solo')
+}
