@@ -7,12 +7,15 @@ import { paint, type Size, type Wish } from './paint.ts'
 
 const people = ['ai-placeholder.jpg', 'cartoon_placeholder.jpg', 'custom-filter-preview.jpg']
 
+/** Booths show styles in squares. */
+const square = { width: 800, height: 800 }
+
 /** What each picture of the catalogue shows, by its name. */
 const previews = new Map<string, { wish: Wish; size: Size; id: number }>([
   ...scenes.flatMap(({ id, scene }) =>
     Object.entries(formats).map(([format, size]) => [nameScene(id, format), { id, size, wish: { scene } }] as const),
   ),
-  ...styles.map(({ id, wish }) => [nameStyle(id), { id, size: formats.portrait, wish }] as const),
+  ...styles.map(({ id, wish }) => [nameStyle(id), { id, size: square, wish }] as const),
 ])
 
 /**

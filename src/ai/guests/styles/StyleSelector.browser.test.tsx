@@ -17,11 +17,11 @@ const setCustomizeStyle = vi.fn()
 const onClose = vi.fn()
 
 /** Keeps the choice, as the wizard does. */
-function Wizard({ activeTab }: { activeTab?: string }) {
+function Wizard() {
   const [styleChoice, setStyleChoice] = useState<WorkflowStyle | null>(null)
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
-      <StyleSelector {...{ styleChoice, setStyleChoice, setCustomizeStyle, activeTab, onClose }} />
+      <StyleSelector {...{ styleChoice, setStyleChoice, setCustomizeStyle, onClose }} />
     </div>
   )
 }
@@ -52,7 +52,7 @@ beforeEach(() => vi.clearAllMocks())
 
 test('guests choose a style, or write on a toy box', async () => {
   serve(filters.map(({ id }) => id))
-  await render(<Wizard activeTab="gone" />)
+  await render(<Wizard />)
   await tile('Comic 10').dblClick()
   expect(chosen()).toEqual(['Comic 10'])
   await tile('Comic 39').click()
@@ -66,12 +66,13 @@ test('guests choose a style, or write on a toy box', async () => {
   expect(chosen()).toEqual([])
 })
 
-test('guests come back to a group, and see the pictures that the event brings', async () => {
+test('guests see the pictures that the event brings', async () => {
   serve([100])
   const path = pathOf('customize_filters_background', { id: 7, filename: 'Beach.png' })
   await copyAsset('art/wedding/plain.png', path)
   updatePreferences({ customizeFiltersBackground: { filename: [path], id: [7] } })
-  await render(<Wizard activeTab="background" />)
+  await render(<Wizard />)
+  await page.getByRole('tab', { name: 'Background' }).click()
   await expect.element(tile('Beach')).toBeVisible()
   await expect.poll(() => tile('Beach').element().querySelector('img')?.naturalWidth).toBeGreaterThan(0)
 })

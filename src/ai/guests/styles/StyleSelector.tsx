@@ -21,17 +21,15 @@ type Props = {
   setStyleChoice: (style: WorkflowStyle | null) => void
   /** Takes a toy box, on which the guests write before it is chosen. */
   setCustomizeStyle: (style: WorkflowStyle) => void
-  /** The group to open on, instead of the first one. */
-  activeTab?: string
   onClose: () => void
 }
 
 /** The event's styles in their groups, to choose one. */
-export function StyleSelector({ styleChoice, setStyleChoice, setCustomizeStyle, activeTab, onClose }: Props) {
+export function StyleSelector({ styleChoice, setStyleChoice, setCustomizeStyle, onClose }: Props) {
   const { t, messageText } = useTranslation()
   const isPhone = !useLayoutVariant().startsWith('tablet')
   const list = useAnswer(readStyles, usePreferences().preferences)
-  const [chosenTab, setChosenTab] = useState(activeTab)
+  const [chosenTab, setChosenTab] = useState<string>()
   if (list === undefined) {
     return (
       <div className={css.wait}>
