@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
 import { openObjects } from '../storage/objects.ts'
 import { formats, nameScene, nameStyle, scenes, styles } from './catalogue.ts'
-import { paint, type Size, type Wish } from './paint.ts'
+import { paint, type Size, type Wish } from './painter/paint.ts'
 
 const people = ['ai-placeholder.jpg', 'cartoon_placeholder.jpg', 'custom-filter-preview.jpg']
 

@@ -1,8 +1,8 @@
 // What the requests for a picture hold, and what each gets.
 import { formats, nameScene, scenes, styles } from './catalogue.ts'
-import { cutOut, isEmpty, layBefore } from './cutOut.ts'
-import { paint, type Size, type Wish } from './paint.ts'
+import { cutOut, isEmpty } from './painter/cutOut.ts'
 import { looks } from './painter/looks.ts'
+import { paint, type Size, type Wish } from './painter/paint.ts'
 
 type Texts = Record<'prompt' | 'prompt_id' | 'filter_id', string> &
   Partial<Record<'format' | 'width' | 'height' | 'style' | 'title' | 'box_color' | 'seed', string>>
@@ -68,7 +68,7 @@ export const kinds: Record<string, Kind> = {
   },
   '/relight2': {
     files: ['foreground_image', 'background_image'],
-    make: ({ files }, size) => layBefore(files.background_image, files.foreground_image, size),
+    make: ({ files }, size) => paint({ photo: files.foreground_image, background: files.background_image }, size),
   },
   '/rembg': { files: ['image'], make: ({ files }) => cutOut(files.image) },
   '/workflow': {

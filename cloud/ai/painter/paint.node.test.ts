@@ -2,9 +2,9 @@ import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { expect, test } from 'vitest'
+import { looks } from './looks.ts'
 import { paint, type Size, type Wish } from './paint.ts'
-import { looks } from './painter/looks.ts'
-import { sceneNames } from './painter/scenes.ts'
+import { findScene, sceneNames } from './scenes.ts'
 
 const asset = (name: string) => readFileSync(`assets/${name}`)
 const photo = asset('art/guests/couple.png')
@@ -43,7 +43,7 @@ const wishes: [string, Wish, Size][] = [
   ],
   ['company', { company: [clothes, clothes] }, lying],
   ['target', { target: clothes }, upright],
-  ['hills', { world: 'Somewhere' }, { width: 333, height: 333 }],
+  ['any words', { world: 'Somewhere' }, { width: 333, height: 333 }],
 ]
 
 test.concurrent.each(wishes)('guests get their picture: %s', async (_, wish, size) => {
@@ -54,13 +54,21 @@ test.concurrent.each(wishes)('guests get their picture: %s', async (_, wish, siz
   expect(difference / pixels.length).toBeGreaterThan(12)
 })
 
-test('words that name a scene paint it', async () => {
-  const [named, described] = await Promise.all(
-    [{ scene: 'pirate' } as const, { world: 'A PIRATE at the beach' }].map((wish) =>
-      paint({ photo, ...wish }, upright),
-    ),
-  )
-  expect(described).toEqual(named)
+test.each([
+  ['A PIRATE at the beach', 'pirate'],
+  ['On the moon, with an elf', 'elf'],
+  ['Ein Strand', 'beach'],
+  ['Married in a season of ghosts', 'witch'],
+  ['', undefined],
+])('words name a scene: %j', (words, scene) => {
+  expect(findScene(words)?.name).toBe(scene)
+})
+
+test('what booths send along is in the picture, a JPEG too', async () => {
+  const target = (await paint({ world: 'A king' }, upright)) as Uint8Array
+  const [corner] = (await readPixels((await paint({ photo, target }, upright)) as Uint8Array, 'crop=1:1:0:0')).slice(-3)
+  // The curtain is red.
+  expect(corner).toBeGreaterThan(150)
 })
 
 test.concurrent.each([
