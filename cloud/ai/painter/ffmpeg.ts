@@ -18,6 +18,8 @@ export async function runFFmpeg(
   const ffmpeg = spawn('ffmpeg', ['-v', 'error', ...options, '-filter_complex', graph, ...output], {
     stdio: ['ignore', 'pipe', 'ignore', ...inputs.map(() => 'pipe' as const)],
   })
+  // A machine without FFmpeg gets no picture.
+  ffmpeg.on('error', () => {})
   for (const [index, content] of contents.entries()) {
     // It may end before it has read everything.
     const input = ffmpeg.stdio[index + 3] as Writable
