@@ -276,7 +276,7 @@ export const scenes = {
       mane(w, '#221815', 40, 1.1) +
       along(w, 11, 20, 160, 1.2, (x, y) => (Math.abs(x) > w.rx * 0.5 ? disc(x, y, 48, '#221815') : '')) +
       jacket(w, '#B83A5B', '#DE4870', '#FFF3DC') +
-      place(w.rx * 1.3, w.ry * 0.92, parrot, 0, 1.15),
+      place(w.rx * 1.14, w.ry * 0.98, parrot, 0, 1.15),
     front: (w) =>
       hat(w, 128, tricorn, 0.95) +
       [-1, 1]

@@ -33,5 +33,5 @@ export function findPreview(name: string) {
 
 async function paintPreview({ id, wish, size }: Preview) {
   const photo = await readFile(join(assetFolder, 'img', people[id % people.length] as string))
-  return paint({ photo, ...wish }, size)
+  return paint(wish, size, photo)
 }

@@ -126,6 +126,7 @@ export const looks = {
     window: frames.inWreath,
   },
 } satisfies Record<string, Look>
+export type LookName = keyof typeof looks
 
 export const toyBox = (box: { title: string; color: string }): Look => ({
   filter: () => 'hue=s=1.25,eq=contrast=1.08',

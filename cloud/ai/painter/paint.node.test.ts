@@ -2,7 +2,7 @@ import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { expect, test } from 'vitest'
-import { looks } from './looks.ts'
+import { type LookName, looks } from './looks.ts'
 import { paint, type Size, type Wish } from './paint.ts'
 import { findScene, sceneNames } from './scenes.ts'
 
@@ -33,7 +33,7 @@ function fitPhoto(size: Size) {
 const clothes = asset('art/ai/clothes-1.png')
 const wishes: [string, Wish, Size][] = [
   ...sceneNames.map((scene, index): [string, Wish, Size] => [scene, { scene }, index % 2 ? upright : lying]),
-  ...Object.keys(looks).map((look): [string, Wish, Size] => [look, { look: look as keyof typeof looks }, upright]),
+  ...Object.keys(looks).map((look): [string, Wish, Size] => [look, { look: look as LookName }, upright]),
   ['clothes', { clothes }, lying],
   ['background', { background: asset('art/ai/background-2.png') }, upright],
   [
@@ -47,7 +47,7 @@ const wishes: [string, Wish, Size][] = [
 ]
 
 test.concurrent.each(wishes)('guests get their picture: %s', async (_, wish, size) => {
-  const pixels = await readPixels((await paint({ photo, ...wish }, size)) as Uint8Array)
+  const pixels = await readPixels((await paint(wish, size, photo)) as Uint8Array)
   expect(pixels.toString('latin1')).toMatch(header(size))
   const others = await fitPhoto(size)
   const difference = pixels.reduce((sum, value, index) => sum + Math.abs(value - (others[index] ?? 0)), 0)
@@ -66,7 +66,7 @@ test.each([
 
 test('what booths send along is in the picture, a JPEG too', async () => {
   const target = (await paint({ world: 'A king' }, upright)) as Uint8Array
-  const [corner] = (await readPixels((await paint({ photo, target }, upright)) as Uint8Array, 'crop=1:1:0:0')).slice(-3)
+  const [corner] = (await readPixels((await paint({ target }, upright, photo)) as Uint8Array, 'crop=1:1:0:0')).slice(-3)
   // The curtain is red.
   expect(corner).toBeGreaterThan(150)
 })
@@ -77,10 +77,10 @@ test.concurrent.each([
   ["Жanna's 👰🏽\u0000\uD800", 'url(#a)'],
   ['', ''],
 ])('a toy box bears any text: %j, %j', async (title, color) => {
-  const picture = await paint({ photo, box: { title, color } }, upright)
+  const picture = await paint({ box: { title, color } }, upright, photo)
   expect(picture && (await readPixels(picture)).toString('latin1')).toMatch(header(upright))
 })
 
 test('what is no photo makes no picture', async () => {
-  expect(await paint({ photo: Buffer.from('<html>'), scene: 'elf' }, upright)).toBeUndefined()
+  expect(await paint({ scene: 'elf' }, upright, Buffer.from('<html>'))).toBeUndefined()
 })

@@ -3,38 +3,34 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../../host/paths.ts'
 import { runFFmpeg } from './ffmpeg.ts'
-import { type Look, looks, toyBox } from './looks.ts'
+import { type Look, type LookName, looks, toyBox } from './looks.ts'
 import { paintBackground, paintClothes, paintCompany, paintTarget, paintWorld } from './places.ts'
 import { openScene, type SceneName } from './scenes.ts'
 import { draw, everything, type Window } from './svg.ts'
 
 export type Size = { width: number; height: number }
 
-/** What a picture is made of. Pictures come as the contents of their files. */
-export type Wish = {
-  /** The guests. Without them somebody of the samples is in the picture, or nobody where that goes. */
-  photo?: Uint8Array
-  scene?: SceneName
+/** What becomes of a photo. Pictures come as the contents of their files. */
+export type Wish =
+  | { scene: SceneName }
   /** Words that describe a world. The same ones always give the same picture. */
-  world?: string
+  | { world: string }
   /** A picture whose people get the guests' faces. */
-  target?: Uint8Array
+  | { target: Uint8Array }
   /** What the guests wear. */
-  clothes?: Uint8Array
-  /** What the guests stand in front of. */
-  background?: Uint8Array
-  /** White where guests may be in front of the background. */
-  mask?: Uint8Array
+  | { clothes: Uint8Array }
+  /** What the guests stand in front of, where the mask is white. */
+  | { background: Uint8Array; mask?: Uint8Array }
   /** People who are shown beside the guests. */
-  company?: Uint8Array[]
+  | { company: Uint8Array[] }
   /** A toy box with the guests inside. */
-  box?: { title: string; color: string }
-  look?: keyof typeof looks
-}
+  | { box: { title: string; color: string } }
+  /** It stays as it is without one. */
+  | { look?: LookName }
 
-/** What becomes of the photo. */
+/** How a wish comes true. */
 export type Cover = {
-  /** What FFmpeg makes of it. */
+  /** What FFmpeg makes of the photo. */
   filter?: string
   /** What lies over it: a drawing, or the content of its file. */
   over?: string | Uint8Array
@@ -42,26 +38,31 @@ export type Cover = {
   window?: Window
 }
 
-/** Answers the picture as a JPEG; undefined when the photo is none. */
-export async function paint({ photo, ...wish }: Wish, size: Size): Promise<Uint8Array | undefined> {
+/**
+ * Answers the picture as a JPEG; undefined when the photo is none. Without a photo somebody of the samples is in the picture,
+ * or nobody where that goes.
+ */
+export async function paint(wish: Wish, size: Size, photo?: Uint8Array): Promise<Uint8Array | undefined> {
   const { over, window, filter } = await plan(wish, size, !!photo)
   const guests = window && (photo ?? (await readFile(join(assetFolder, 'img/ai-placeholder.jpg'))))
   const graph = guests ? compose(size, window, filter, !!over) : fit(size, 0.5)
   return runFFmpeg(graph, 'mjpeg', ...[guests, over].filter((input) => input !== undefined))
 }
 
-function plan(wish: Omit<Wish, 'photo'>, size: Size, hasGuests: boolean): Cover | Promise<Cover> {
-  const { scene, world, target, clothes, background, mask, company, box, look } = wish
-  if (company?.length) return paintCompany(company, size)
-  if (clothes) return paintClothes(clothes, size)
-  if (background) return paintBackground(background, mask, size)
-  if (target) return paintTarget(target, size)
-  if (scene) return openScene(scene, size)
-  if (world !== undefined) return paintWorld(world, size, hasGuests)
-  const style: Look = box ? toyBox(box) : look ? looks[look] : {}
-  const { filter, frame } = style
-  const window = typeof style.window === 'function' ? style.window(size) : (style.window ?? everything)
-  return { window, filter: filter?.(place(size, window)), over: frame && draw(size, frame) }
+function plan(wish: Wish, size: Size, hasGuests: boolean): Cover | Promise<Cover> {
+  if ('scene' in wish) return openScene(wish.scene, size)
+  if ('world' in wish) return paintWorld(wish.world, size, hasGuests)
+  if ('target' in wish) return paintTarget(wish.target, size)
+  if ('clothes' in wish) return paintClothes(wish.clothes, size)
+  if ('background' in wish) return paintBackground(wish.background, wish.mask, size)
+  if ('company' in wish) return paintCompany(wish.company, size)
+  const {
+    filter,
+    frame,
+    window = everything,
+  }: Look = 'box' in wish ? toyBox(wish.box) : wish.look ? looks[wish.look] : {}
+  const shown = typeof window === 'function' ? window(size) : window
+  return { window: shown, filter: filter?.(place(size, shown)), over: frame && draw(size, frame) }
 }
 
 /** In whole pixels, which are even since some filters halve them. */
