@@ -119,8 +119,18 @@ export const pixels: Frame = (width, height) => {
   return `${sheet(width, height, '#2A2058', hole)}<path fill="#F05941" d="${hearts}"/><path fill="#F9B233" d="${power}"/>`
 }
 
+/** Cards are upright, also in a lying picture. */
+const cardShare = ({ width, height }: Size) => Math.min(0.62, (0.5 * height) / width)
+
+/** The upper half. The lower one mirrors it. */
+export function inCard(size: Size): Window {
+  const width = cardShare(size) + 0.04
+  return { x: (1 - width) / 2, y: 0.12, width, height: 0.38 }
+}
+
 export const card: Frame = (width, height) => {
-  const [x, y, w, h] = [width * 0.19, height * 0.14, width * 0.62, height * 0.72]
+  const [w, h] = [cardShare({ width, height }) * width, height * 0.72]
+  const [x, y] = [(width - w) / 2, height * 0.14]
   const suit = 'M0,84C-44,56 -32,24 -14,26C-6,26 -1,33 0,39C1,33 6,26 14,26C32,24 44,56 0,84Z'
   const corner = `<g transform="translate(${x - 52},${y + 46})">${text('Q', 0, 0, { font: 'serif', size: 92, fill: '#F05941' })}<path d="${suit}" fill="#F05941"/></g>`
   const hole = rectPath(x, y, w, h)

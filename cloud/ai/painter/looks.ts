@@ -90,8 +90,7 @@ export const looks = {
   card: {
     filter: () => graph('hue=s=1.2,split[one][two]', '[two]hflip,vflip[other]', '[one][other]vstack'),
     frame: frames.card,
-    // The upper half, and the lower one mirrors it.
-    window: { x: 0.17, y: 0.12, width: 0.66, height: 0.38 },
+    window: frames.inCard,
   },
   pop: {
     filter: () =>
