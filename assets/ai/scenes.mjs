@@ -313,6 +313,8 @@ export const scenes = {
         .join('') +
       mane(w, '#C9573C', 34, 1.5) +
       torso(w, '#2F7F5B') +
+      line(`M0,${w.ry}V800`, '#23684A', 8) +
+      [1.5, 1.72, 1.94, 2.16].map((y) => flower(0, y * w.ry, 22, '#7CC9A2')).join('') +
       strands(w, '#F2A07C'),
     front: (w) =>
       along(w, 13, 30, 150, 1.17, (x, y, index, turn) =>
@@ -365,6 +367,9 @@ export const scenes = {
     top: { upright: 0, lying: 60 },
     costume: (w) =>
       torso(w, '#40308A') +
+      line(`M${-w.rx * 0.9},${w.ry * 1.44}Q0,${w.ry * 2} ${w.rx * 0.9},${w.ry * 1.44}`, '#F9B233', 16) +
+      star(0, w.ry * 1.74, 46, '#F9B233', 8, 0.6) +
+      disc(0, w.ry * 1.74, 15, '#F05941') +
       along(w, 23, 150, 390, 1.2, (x, y, index) => disc(x, y, 54, index % 2 ? '#fff' : '#E4DFFF')) +
       ring(w, 44, '#fff') +
       ring(w, 12, '#F9B233'),
@@ -398,6 +403,9 @@ export const scenes = {
     top: { upright: 60, lying: 130 },
     costume: (w) =>
       torso(w, '#F98370') +
+      line(`M${-w.rx * 0.8},${w.ry}V800M${w.rx * 0.8},${w.ry}V800`, '#E8604C', 44) +
+      box(-w.rx * 0.4, w.ry * 1.62, w.rx * 0.8, w.ry * 0.36, '#DE9716', 20) +
+      times(3, (index) => disc((index - 1) * w.rx * 0.22, w.ry * 1.8, 18, '#FFE7B0')) +
       ring(w, 58, '#DE9716') +
       ring(w, 44, '#F9B233') +
       ring(w, 10, '#B97A12') +
@@ -493,6 +501,8 @@ export const scenes = {
     top: { upright: 100, lying: 135 },
     costume: (w) =>
       torso(w, '#7752FE') +
+      line(`M0,${w.ry}V800`, '#5B37E0', 12) +
+      line(`M${-w.rx * 1.1},${w.ry * 1.78}L${-w.rx * 0.6},${w.ry * 1.66}`, '#5B37E0', 18) +
       ring(w, 92, '#7752FE') +
       along(w, 32, 0, 349, 1.12, (x, y, index) => disc(x, y, index % 2 ? 44 : 36, index % 2 ? '#fff' : '#E4DFFF')),
     front: (w) =>
