@@ -25,4 +25,4 @@ export const sheet = (width: number, height: number, fill: string, ...holes: str
 
 /** Covers a place with a file's picture, whatever kind of picture it is. */
 export const picture = (file: Uint8Array, x: number, y: number, width: number, height: number, more = '') =>
-  `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="data:image/png;base64,${Buffer.from(file).toString('base64')}" ${more}/>`
+  `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="data:;base64,${Buffer.from(file).toString('base64')}" ${more}/>`
