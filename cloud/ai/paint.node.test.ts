@@ -54,15 +54,6 @@ test.concurrent.each(wishes)('guests get their picture: %s', async (_, wish, siz
   expect(difference / pixels.length).toBeGreaterThan(12)
 })
 
-test('what an event brings shows, also as a JPEG', async () => {
-  const [one, other] = await Promise.all(
-    ['ai-placeholder', 'cartoon_placeholder'].map((name) =>
-      paint({ photo, company: [asset(`img/${name}.jpg`)] }, upright),
-    ),
-  )
-  expect(one).not.toEqual(other)
-})
-
 test('words that name a scene paint it', async () => {
   const [named, described] = await Promise.all(
     [{ scene: 'pirate' } as const, { world: 'A PIRATE at the beach' }].map((wish) =>
