@@ -8,9 +8,7 @@ import { scenes } from './scenes.mjs'
 const SCALE = 1.5
 const shapes = JSON.parse(readFileSync(new URL('windows.json', import.meta.url)))
 
-function draw({ place, costume, front }, { width, height, x, y, rx, ry }) {
-  const [view, upright, lying] = place
-  const top = width > height ? lying : upright
+function draw({ view, costume, front }, top, { width, height, x, y, rx, ry }) {
   const around = { rx, ry, room: y, bottom: height - y }
   const hole = `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}"`
   const lift = (art) => `<g style="filter:drop-shadow(14px 9px 0 rgba(30,20,50,.18))">${art}</g>`
@@ -32,7 +30,7 @@ const drawings = names.flatMap((name) =>
     id: `${name}-${shape}`,
     width: size.width * SCALE,
     height: size.height * SCALE,
-    art: draw(scenes[name], size),
+    art: draw(scenes[name], scenes[name].top[shape], size),
   })),
 )
 await savePngs(drawings, new URL('.', import.meta.url), 96)

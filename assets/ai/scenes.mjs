@@ -240,12 +240,13 @@ const pumpkin =
   shape('M-56,16Q0,66 56,16Q40,30 26,30L18,44L6,34L-8,46L-20,30Q-40,28 -56,16Z', '#FFE7B0')
 
 /**
- * Of each scene: its place with the height from which on it shows, upright and lying; the costume, which the window is cut
- * out of; and what is worn over the window's edge.
+ * Of each scene: its place, with the height from which on it shows; the costume, which the window is cut out of; and what is
+ * worn over the window's edge.
  */
 export const scenes = {
   astronaut: {
-    place: [places.Space, 40, 60],
+    view: places.Space,
+    top: { upright: 40, lying: 60 },
     costume: (w) =>
       torso(w, '#F3F0FF') +
       line(
@@ -269,12 +270,13 @@ export const scenes = {
       ),
   },
   pirate: {
-    place: [Ship, 60, 130],
+    view: Ship,
+    top: { upright: 60, lying: 130 },
     costume: (w) =>
       mane(w, '#221815', 40, 1.1) +
       along(w, 11, 20, 160, 1.2, (x, y) => (Math.abs(x) > w.rx * 0.5 ? disc(x, y, 48, '#221815') : '')) +
       jacket(w, '#B83A5B', '#DE4870', '#FFF3DC') +
-      place(w.rx * 1.45, w.ry * 0.86, parrot, 0, 1.15),
+      place(w.rx * 1.14, w.ry * 0.98, parrot, 0, 1.15),
     front: (w) =>
       hat(w, 128, tricorn, 0.95) +
       [-1, 1]
@@ -293,7 +295,8 @@ export const scenes = {
       ),
   },
   elf: {
-    place: [places.Jungle, 120, 260],
+    view: places.Jungle,
+    top: { upright: 120, lying: 260 },
     costume: (w) =>
       [-1, 1]
         .map((side) =>
@@ -312,10 +315,10 @@ export const scenes = {
       torso(w, '#2F7F5B') +
       strands(w, '#F2A07C'),
     front: (w) =>
-      along(w, 13, 30, 150, 1.06, (x, y, index, turn) =>
-        ellipse(x, y, 24, 54, index % 2 ? '#54B385' : '#7CC9A2', `transform="rotate(${turn - 90} ${x} ${y})"`),
+      along(w, 13, 30, 150, 1.17, (x, y, index, turn) =>
+        ellipse(x, y, 26, 54, index % 2 ? '#54B385' : '#7CC9A2', `transform="rotate(${turn - 90} ${x} ${y})"`),
       ) +
-      along(w, 13, 204, 336, 1.02, (x, y, index, turn) =>
+      along(w, 13, 204, 336, 1.1, (x, y, index, turn) =>
         ellipse(
           x,
           y,
@@ -325,12 +328,13 @@ export const scenes = {
           `transform="rotate(${turn + 90 + (index - 6) * 7} ${x} ${y})"`,
         ),
       ) +
-      along(w, 5, 222, 318, 1.03, (x, y, index) =>
+      along(w, 5, 222, 318, 1.11, (x, y, index) =>
         flower(x, y, 26 + (index % 2) * 8, ['#fff', '#F98370', '#FFE3AE'][index % 3], '#F05941'),
       ),
   },
   west: {
-    place: [places.Desert, 160, 420],
+    view: places.Desert,
+    top: { upright: 160, lying: 420 },
     costume: (w) =>
       torso(w, '#2E9E9A') +
       line(`M0,${w.ry}V800`, '#247F7C', 8) +
@@ -357,7 +361,8 @@ export const scenes = {
       ),
   },
   royal: {
-    place: [party.Curtain, 0, 60],
+    view: party.Curtain,
+    top: { upright: 0, lying: 60 },
     costume: (w) =>
       torso(w, '#40308A') +
       along(w, 23, 150, 390, 1.2, (x, y, index) => disc(x, y, 54, index % 2 ? '#fff' : '#E4DFFF')) +
@@ -389,7 +394,8 @@ export const scenes = {
       place(0, w.ry * 1.24, disc(0, 0, 50, '#F9B233') + disc(0, 0, 34, '#DE9716') + disc(0, 0, 26, '#F05941')),
   },
   sea: {
-    place: [places.Sea, 60, 130],
+    view: places.Sea,
+    top: { upright: 60, lying: 130 },
     costume: (w) =>
       torso(w, '#F98370') +
       ring(w, 58, '#DE9716') +
@@ -416,7 +422,8 @@ export const scenes = {
         .join(''),
   },
   hero: {
-    place: [places.City, 60, 330],
+    view: places.City,
+    top: { upright: 60, lying: 235 },
     costume: (w) =>
       shape(
         `M${-w.rx * 0.8},${w.ry * 0.7}C${-w.rx * 1.9},${w.ry * 0.7} ${-w.rx * 2},${w.ry * 1.6} ${-w.rx * 2.3},900H${w.rx * 2.3}C${w.rx * 2},${w.ry * 1.6} ${w.rx * 1.9},${w.ry * 0.7} ${w.rx * 0.8},${w.ry * 0.7}Z`,
@@ -451,18 +458,20 @@ export const scenes = {
       place(0, w.ry * 1.56, star(0, 0, 110, '#F9B233') + star(0, 0, 66, '#FFE7B0')),
   },
   witch: {
-    place: [Haunted, 40, 230],
+    view: Haunted,
+    top: { upright: 40, lying: 230 },
     costume: (w) => mane(w, '#54B385', 36, 1.5) + torso(w, '#1E1744') + strands(w, '#7CC9A2'),
     front: (w) =>
       along(w, 11, 35, 145, 1.08, (x, y, index) =>
         disc(x, y, index === 5 ? 30 : 20, index % 2 ? '#F98370' : '#F9B233'),
       ) +
       hat(w, 146, witchHat, 0.95) +
-      place(-w.rx * 1.42, w.bottom - 90, pumpkin, 0, 1.05) +
-      place(w.rx * 1.46, w.bottom - 76, pumpkin, 0, 0.9),
+      place(-w.rx * 1.08, w.bottom - 90, pumpkin, 0, 1.05) +
+      place(w.rx * 1.14, w.bottom - 76, pumpkin, 0, 0.9),
   },
   rock: {
-    place: [party.Disco, 30, 100],
+    view: party.Disco,
+    top: { upright: 30, lying: 0 },
     costume: (w) =>
       along(w, 17, 165, 375, 1.14, (x, y, index, turn) =>
         place(
@@ -480,7 +489,8 @@ export const scenes = {
     front: (w) => place(-w.rx * 0.5, w.bottom - 62, guitar, -18, 1.08),
   },
   winter: {
-    place: [places.Snow, 100, 420],
+    view: places.Snow,
+    top: { upright: 100, lying: 135 },
     costume: (w) =>
       torso(w, '#7752FE') +
       ring(w, 92, '#7752FE') +
@@ -500,7 +510,8 @@ export const scenes = {
       ),
   },
   beach: {
-    place: [places.Beach, 150, 420],
+    view: places.Beach,
+    top: { upright: 150, lying: 311 },
     costume: (w) =>
       torso(w, '#2E9E9A') +
       [
@@ -531,7 +542,8 @@ export const scenes = {
       ),
   },
   caveman: {
-    place: [places.Mountains, 150, 420],
+    view: places.Mountains,
+    top: { upright: 150, lying: 70 },
     costume: (w) => {
       const random = rnd(5)
       return (

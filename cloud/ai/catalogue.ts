@@ -1,5 +1,5 @@
 // What the service offers. Events name scenes and styles by their ids, so an id stays with its picture.
-import type { Wish } from './paint.ts'
+import type { Wish } from './painter/paint.ts'
 import type { SceneName } from './painter/scenes.ts'
 
 type Scene = { id: number; name: string; category: 'faceswap' | 'worldswap'; scene: SceneName }

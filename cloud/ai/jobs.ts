@@ -17,6 +17,7 @@ export function createJobs() {
       const id = crypto.randomUUID()
       const own = end
       jobs.set(id, {})
+      setTimeout(() => jobs.delete(id), 3_600_000).unref()
       void made.then((result) => {
         if (own === 'error') jobs.set(id, { error: 'This job was told to fail.' })
         else if (own !== 'never') setTimeout(() => jobs.set(id, result), own).unref()

@@ -1,8 +1,8 @@
 // What the requests for a picture hold, and what each gets.
 import { formats, nameScene, scenes, styles } from './catalogue.ts'
-import { cutOut, isEmpty, layBefore } from './cutOut.ts'
-import { paint, type Size, type Wish } from './paint.ts'
-import { looks } from './painter/looks.ts'
+import { cutOut, isEmpty } from './painter/cutOut.ts'
+import { type LookName, looks } from './painter/looks.ts'
+import { paint, type Size, type Wish } from './painter/paint.ts'
 
 type Texts = Record<'prompt' | 'prompt_id' | 'filter_id', string> &
   Partial<Record<'format' | 'width' | 'height' | 'style' | 'title' | 'box_color' | 'seed', string>>
@@ -33,26 +33,25 @@ export const kinds: Record<string, Kind> = {
   '/image2': {
     texts: ['prompt'],
     files: ['image'],
-    make: ({ texts, files }, size) => paint({ photo: files.image, world: texts.prompt }, size),
+    make: ({ texts, files }, size) => paint({ world: texts.prompt }, size, files.image),
   },
   '/img2img': {
     texts: ['prompt'],
     files: ['image'],
     make: async ({ texts, files }, size) =>
-      paint({ photo: (await isEmpty(files.image)) ? undefined : files.image, world: texts.prompt }, size),
+      paint({ world: texts.prompt }, size, (await isEmpty(files.image)) ? undefined : files.image),
   },
   '/image-fx': {
     texts: ['prompt'],
     files: ['image'],
-    make: ({ texts, files }, size) =>
-      paint({ photo: files.image, look: texts.style === 'marble' ? 'marble' : 'comic' }, size),
+    make: ({ texts, files }, size) => paint({ look: texts.style === 'marble' ? 'marble' : 'comic' }, size, files.image),
   },
   '/txt2img': {
     texts: ['prompt_id'],
     files: ['image'],
     make({ texts, files }, size) {
       const scene = scenes.find(({ id }) => String(id) === texts.prompt_id)
-      return scene && paint({ photo: files.image, scene: scene.scene }, size)
+      return scene && paint({ scene: scene.scene }, size, files.image)
     },
   },
   '/faceswap': {
@@ -62,13 +61,12 @@ export const kinds: Record<string, Kind> = {
       const scene = scenes.find(({ id }) =>
         Object.keys(formats).some((format) => names.target_image === nameScene(id, format)),
       )
-      const target = scene ? { scene: scene.scene } : { target: files.target_image }
-      return paint({ photo: files.faces, ...target }, size)
+      return paint(scene ? { scene: scene.scene } : { target: files.target_image }, size, files.faces)
     },
   },
   '/relight2': {
     files: ['foreground_image', 'background_image'],
-    make: ({ files }, size) => layBefore(files.background_image, files.foreground_image, size),
+    make: ({ files }, size) => paint({ background: files.background_image }, size, files.foreground_image),
   },
   '/rembg': { files: ['image'], make: ({ files }) => cutOut(files.image) },
   '/workflow': {
@@ -76,16 +74,21 @@ export const kinds: Record<string, Kind> = {
     files: ['image1'],
     make({ texts, files }, size) {
       const style = styles.find(({ id }) => String(id) === texts.filter_id)
-      return style && paint({ photo: files.image1, ...style.wish, ...readOwn({ texts, files }, style) }, size)
+      return style && paint(readWish({ texts, files }, style), size, files.image1)
     },
   },
 }
 
-/** What guests write on a toy box, and what an event brings for its own styles. */
-function readOwn({ texts, files }: Pick<Sent, 'texts' | 'files'>, { name, wish }: (typeof styles)[number]): Wish {
+/** Guests write on a toy box, and an event brings what its own styles need. */
+function readWish({ texts, files }: Pick<Sent, 'texts' | 'files'>, { name, wish }: (typeof styles)[number]): Wish {
   const { title, box_color: color = '', prompt = '', seed = '' } = texts
   const { image2, image3, image4, image5, mask_image: mask } = files
-  if (wish.box && title !== undefined) return { box: { title, color } }
+  if ('box' in wish && title !== undefined) return { box: { title, color } }
+  if (name === 'filter') {
+    const look = lookNames.find((look) => prompt.toLowerCase().includes(look))
+    return look ? { look } : { world: `${prompt} ${seed}` }
+  }
+  if (!image2) return wish
   switch (name) {
     case 'clothes':
       return { clothes: image2 }
@@ -93,16 +96,12 @@ function readOwn({ texts, files }: Pick<Sent, 'texts' | 'files'>, { name, wish }
       return { background: image2, mask }
     case 'composition':
       return { company: [image2, image3, image4, image5].filter((picture) => picture !== undefined) }
-    case 'filter': {
-      const look = lookNames.find((look) => prompt.toLowerCase().includes(look))
-      return look ? { look } : { world: `${prompt} ${seed}` }
-    }
     default:
-      return {}
+      return wish
   }
 }
 
-const lookNames = Object.keys(looks) as (keyof typeof looks)[]
+const lookNames = Object.keys(looks) as LookName[]
 
 /** Reads a request, or says what it lacks. */
 export async function readRequest(path: string, request: Request) {

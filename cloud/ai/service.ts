@@ -2,7 +2,7 @@ import type { Call, Routes, Service } from '../service.ts'
 import { groups, nameScene, nameStyle, scenes, styles } from './catalogue.ts'
 import { createJobs } from './jobs.ts'
 import { type Picture, showPictures } from './page.ts'
-import { openPreviews } from './previews.ts'
+import { findPreview } from './previews.ts'
 import { kinds, readRequest } from './requests.ts'
 
 /** The booth fetches each at once, and an evening has thousands. */
@@ -12,9 +12,8 @@ export default {
   title: 'AI pictures',
   about: 'Puts guests into scenes and styles, and cuts them out of their photo: here it is an oval, whoever is in it.',
 
-  open({ address, settings, data }) {
+  open({ address, settings }) {
     const pictures = new Map<string, Picture>()
-    const findPreview = openPreviews(data)
     const jobs = createJobs()
     const isBooth = ({ request }: Call) =>
       request.headers.get('authorization') === `Bearer ${settings.API_ZORVIK_TOKEN}`
@@ -69,15 +68,13 @@ export default {
         const status = jobs.status(params.id)
         return status ? Response.json(status) : Response.json({ error: 'There is no such job.' }, { status: 404 })
       },
+      ...Object.fromEntries(Object.keys(kinds).map((path) => [`POST ${path}`, paintAtOnce(path)])),
       'POST /workflow': async ({ request }) => {
         const { made, fault } = await begin('/workflow', request)
         return made
           ? Response.json({ jobId: jobs.start(made.then((result) => result ?? { error: noPicture })) })
           : refuse(fault)
       },
-      ...Object.fromEntries(
-        Object.keys(kinds).flatMap((path) => (path === '/workflow' ? [] : [[`POST ${path}`, paintAtOnce(path)]])),
-      ),
     }
 
     return {

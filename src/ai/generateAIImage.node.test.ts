@@ -136,7 +136,7 @@ const style = (more: Partial<WorkflowStyle>): WorkflowStyle => ({
 })
 const job = {
   event_id: '7',
-  user_token: 'token',
+  user_token: '…',
   width: '800',
   height: '1024',
   mode: 'async',

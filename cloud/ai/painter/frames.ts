@@ -3,6 +3,7 @@ import { extras } from '../../../assets/art/kit/people.mjs'
 import { text } from '../../../assets/art/kit/type.mjs'
 import { wreath as weddingWreath } from '../../../assets/art/kit/wedding.mjs'
 import { line, star, times } from '../../../assets/packs/backgrounds/shapes.mjs'
+import type { Size } from './paint.ts'
 import { ovalPath, rect, rectPath, sheet, type Window } from './svg.ts'
 
 type Frame = (width: number, height: number) => string
@@ -39,7 +40,7 @@ export const comic: Frame = (width, height) =>
     'rgba(30,10,40,.2)',
     6,
   ) +
-  `<g transform="translate(146,132) rotate(-10)">${star(0, 0, 140, '#2B2233', 11, 0.72)}${star(0, 0, 124, '#fff', 11, 0.72)}${text('WOW!', 0, 24, { font: 'party', size: 70, fill: '#F05941' })}</g>` +
+  `<g transform="translate(156,${height - 150}) rotate(-10)">${star(0, 0, 140, '#2B2233', 11, 0.72)}${star(0, 0, 124, '#fff', 11, 0.72)}${text('WOW!', 0, 24, { font: 'party', size: 70, fill: '#F05941' })}</g>` +
   rect(0, 0, width, height, 'fill="none" stroke="#fff" stroke-width="56"') +
   rect(28, 28, width - 56, height - 56, 'fill="none" stroke="#2B2233" stroke-width="9"')
 
@@ -66,7 +67,7 @@ export const knitted: Frame = (width, height) => {
     h,
     (x, y) => `M${x + w * 0.22},${y}l${w * 0.2},${h * 0.32}m${w * 0.36},${-h * 0.32}l${-w * 0.2},${h * 0.32}`,
   )
-  return band(down - 9) + line(halves, 'rgba(20,10,30,.42)', w * 0.17) + line(light, 'rgba(255,255,255,.34)', w * 0.13)
+  return band(down - 9) + line(halves, 'rgba(20,10,30,.34)', w * 0.17) + line(light, 'rgba(255,255,255,.34)', w * 0.13)
 }
 
 export const marble: Frame = (width, height) => {
@@ -118,8 +119,18 @@ export const pixels: Frame = (width, height) => {
   return `${sheet(width, height, '#2A2058', hole)}<path fill="#F05941" d="${hearts}"/><path fill="#F9B233" d="${power}"/>`
 }
 
+/** Cards are upright, also in a lying picture. */
+const cardShare = ({ width, height }: Size) => Math.min(0.62, (0.5 * height) / width)
+
+/** The upper half. The lower one mirrors it. */
+export function inCard(size: Size): Window {
+  const width = cardShare(size) + 0.04
+  return { x: (1 - width) / 2, y: 0.12, width, height: 0.38 }
+}
+
 export const card: Frame = (width, height) => {
-  const [x, y, w, h] = [width * 0.19, height * 0.14, width * 0.62, height * 0.72]
+  const [w, h] = [cardShare({ width, height }) * width, height * 0.72]
+  const [x, y] = [(width - w) / 2, height * 0.14]
   const suit = 'M0,84C-44,56 -32,24 -14,26C-6,26 -1,33 0,39C1,33 6,26 14,26C32,24 44,56 0,84Z'
   const corner = `<g transform="translate(${x - 52},${y + 46})">${text('Q', 0, 0, { font: 'serif', size: 92, fill: '#F05941' })}<path d="${suit}" fill="#F05941"/></g>`
   const hole = rectPath(x, y, w, h)
@@ -159,9 +170,15 @@ export const stamp: Frame = (width, height) => {
 
 /** The wedding's own, as assets/art/ai/filter.png shows it. */
 export const wreath: Frame = (width, height) => {
-  const [x, y, radius] = [width / 2, height / 2, 370]
-  const green = weddingWreath(radius, { disc: 'none' })
-  return `${sheet(width, height, '#F6F0E6', ovalPath(x, y, radius - 20, radius - 20))}<g transform="translate(${x},${y})">${green}</g>`
+  const [x, y] = [width / 2, height / 2]
+  const green = weddingWreath(RADIUS, { disc: 'none' })
+  return `${sheet(width, height, '#F6F0E6', ovalPath(x, y, RADIUS - 20, RADIUS - 20))}<g transform="translate(${x},${y})">${green}</g>`
+}
+const RADIUS = 345
+export function inWreath({ width, height }: Size): Window {
+  const unit = Math.min(width, height) / 1000
+  const [w, h] = [(2 * RADIUS * unit) / width, (2 * RADIUS * unit) / height]
+  return { x: 0.5 - w / 2, y: 0.5 - h / 2, width: w, height: h }
 }
 
 /** Behind the box's window, beside what the figure brings along. */
@@ -177,6 +194,7 @@ export const toyBox =
       inBox.width * width - 16,
       inBox.height * height - 16,
     ]
+    const hole = rectPath(x, y, w, h)
     const fill = color.toLowerCase().replace(/[^a-z]/g, '')
     const beside = (x + w + width) / 2
     const scale = Math.min(1.1, h / 780)
@@ -193,7 +211,9 @@ export const toyBox =
     const glass = `M${x},${y}h${w * 0.3}L${x},${y + h * 0.7}ZM${x + w * 0.4},${y}h${w * 0.1}L${x + w * 0.07},${y + h}H${x}V${y + h * 0.92}Z`
     return (
       // A colour that nobody knows leaves that of the group.
-      `<g fill="#F05941"><path fill-rule="evenodd" fill="${fill}" d="M0,0H${width}V${height}H0Z${rectPath(x, y, w, h)}"/></g>` +
+      `<g fill="#F05941">${sheet(width, height, fill, hole)}</g>` +
+      // Plain colours of screens are harsh.
+      `<g opacity=".24">${sheet(width, height, '#8F7D9A', hole)}</g>` +
       rect(x + w + 36, y, width - x - w - 72, h, 'rx="20" fill="#fff" opacity=".75"') +
       rect(width / 2 - 80, 28, 160, 38, 'rx="19" fill="#fff"') +
       drawTitle(title, width / 2, height * 0.175, width * 0.86, height * 0.1) +

@@ -1,15 +1,16 @@
 // How guests' photos look in each style. Filters that only reduce colours show little on drawn guests.
-import type { Size } from '../paint.ts'
+
 import * as frames from './frames.ts'
+import type { Size } from './paint.ts'
 import type { Window } from './svg.ts'
 
 export type Look = {
   /** What FFmpeg makes of the photo. */
-  filter: (size: Size) => string
+  filter?: (size: Size) => string
   /** What is drawn over it. */
   frame?: (width: number, height: number) => string
   /** Where the photo shows, if it doesn't fill the picture. */
-  window?: Window
+  window?: Window | ((size: Size) => Window)
 }
 
 const chain = (...filters: string[]) => filters.join(',')
@@ -39,21 +40,22 @@ export const looks = {
       graph(
         'split[plain][copy]',
         `[copy]${lines(0.06, 0.14)},negate,format=gbrp[ink]`,
-        "[plain]bilateral=sigmaS=5:sigmaR=0.12,hue=s=1.6,eq=contrast=1.2:gamma=1.15,format=gbrp,lutrgb='round(val/42)*42':'round(val/42)*42':'round(val/42)*42'[flat]",
+        // Steps of brightness alone: those of each colour would turn skin green.
+        "[plain]bilateral=sigmaS=5:sigmaR=0.12,hue=s=1.7,eq=contrast=1.15:gamma=1.15,format=yuv444p,lutyuv=y='round(val/36)*36+8',format=gbrp[flat]",
         '[flat][ink]blend=all_mode=multiply',
       ),
     frame: frames.comic,
   },
   knitted: {
-    filter: (size) => chain('hue=s=1.4', 'eq=contrast=1.15', squares(size, frames.STITCHES)),
+    filter: (size) => chain('hue=s=1.5', 'eq=contrast=1.15:gamma=1.1', squares(size, frames.STITCHES)),
     frame: frames.knitted,
   },
   marble: {
     filter: () =>
       chain(
         'format=gray,eq=contrast=1.15,gblur=0.8',
-        "convolution='-3 -1 0 -1 1 1 0 1 3'",
-        "lutyuv=y='92+val*0.62'",
+        "convolution='-4 -2 0 -2 1 2 0 2 4'",
+        "lutyuv=y='108+val*0.55'",
         'format=gbrp,colorbalance=rm=-0.03:bm=0.06',
       ),
     frame: frames.marble,
@@ -86,37 +88,44 @@ export const looks = {
     frame: frames.pixels,
   },
   card: {
-    filter: () =>
-      graph('crop=iw:ih/2:0:ih*0.03,hue=s=1.2,split[one][two]', '[two]hflip,vflip[other]', '[one][other]vstack'),
+    filter: () => graph('hue=s=1.2,split[one][two]', '[two]hflip,vflip[other]', '[one][other]vstack'),
     frame: frames.card,
-    window: { x: 0.17, y: 0.12, width: 0.66, height: 0.76 },
+    window: frames.inCard,
   },
   pop: {
     filter: () =>
       graph(
         // Blue tells light skins from light walls.
-        'scale=iw/2:ih/2,colorchannelmixer=.2:.3:.5:0:.2:.3:.5:0:.2:.3:.5:0,split=4[a][b][c][d]',
-        `[a]${tones('212969', 'F05941', 'F9B233', 'FFF3DC')}[e]`,
-        `[b]${tones('6D2B6A', '2E9E9A', '8FD3E8', 'FFFFFF')}[f]`,
-        `[c]${tones('174634', '7752FE', 'F98370', 'FFE7B0')}[g]`,
-        `[d]${tones('2A2058', 'F05941', '54B385', 'FFF3DC')}[h]`,
+        'scale=iw/2:ih/2,split[plain][copy]',
+        `[copy]${lines(0.1, 0.22)},negate,format=gbrp,split=4[i][j][k][l]`,
+        '[plain]colorchannelmixer=.2:.3:.5:0:.2:.3:.5:0:.2:.3:.5:0,split=4[a][b][c][d]',
+        `[a]${tones('212969', 'F05941', 'F9B233', 'FFF3DC')}[aa];[aa][i]blend=all_mode=multiply[e]`,
+        `[b]${tones('6D2B6A', '2E9E9A', '8FD3E8', 'FFFFFF')}[bb];[bb][j]blend=all_mode=multiply[f]`,
+        `[c]${tones('174634', '7752FE', 'F98370', 'FFE7B0')}[cc];[cc][k]blend=all_mode=multiply[g]`,
+        `[d]${tones('2A2058', 'F05941', '54B385', 'FFF3DC')}[dd];[dd][l]blend=all_mode=multiply[h]`,
         '[e][f]hstack[top]',
         '[g][h]hstack[bottom]',
         '[top][bottom]vstack',
       ),
   },
   stamp: {
-    filter: () => 'hue=s=0.5,eq=contrast=1.15,colorbalance=rm=-0.1:gm=0.05:bm=0.08',
+    // One ink, as engraved.
+    filter: () =>
+      graph(
+        'format=gray,eq=contrast=1.1,split[plain][copy]',
+        `[copy]${lines(0.1, 0.2)},lutyuv=y='255-val*0.6'[ink]`,
+        "[plain][ink]blend=all_mode=multiply,format=gbrp,lutrgb='42+val*0.8':'32+val*0.8':'88+val*0.55'",
+      ),
     frame: frames.stamp,
     window: { x: 0.13, y: 0.1, width: 0.74, height: 0.8 },
   },
   wreath: {
-    filter: () => 'colorchannelmixer=.34:.5:.14:0:.3:.46:.12:0:.24:.38:.1:0',
+    filter: () => 'eq=gamma=1.3,colorchannelmixer=.34:.5:.14:0:.3:.46:.12:0:.24:.38:.1:0',
     frame: frames.wreath,
-    window: { x: 0.13, y: 0.13, width: 0.74, height: 0.74 },
+    window: frames.inWreath,
   },
-  sunset: { filter: () => 'format=gray,format=gbrp,pseudocolor=preset=magma' },
 } satisfies Record<string, Look>
+export type LookName = keyof typeof looks
 
 export const toyBox = (box: { title: string; color: string }): Look => ({
   filter: () => 'hue=s=1.25,eq=contrast=1.08',

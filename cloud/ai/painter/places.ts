@@ -1,137 +1,131 @@
 // Drawings with a hole for the guests, made of what the request brings or describes.
-import type { Size } from '../paint.ts'
-import { draw, ovalPath, picture, rect, rectPath, sheet, type Window } from './svg.ts'
+import { scenes } from '../../../assets/ai/scenes.mjs'
+import { party } from '../../../assets/packs/backgrounds/party.mjs'
+import { places } from '../../../assets/packs/backgrounds/places.mjs'
+import { H, W } from '../../../assets/packs/backgrounds/shapes.mjs'
+import { runFFmpeg } from './ffmpeg.ts'
+import type { Cover, Size } from './paint.ts'
+import { faceWindow, findScene, openScene } from './scenes.ts'
+import { draw, everything, ovalPath, picture, rectPath, sheet, type Window } from './svg.ts'
 
-type Place = { drawing: string; window?: Window }
+type Art = (width: number, height: number) => string
 
-/** Sky, three rows of hills, and the sun. */
-const worlds = [
-  ['#2B2460', '#7752FE', '#4B2AB8', '#F98370', '#F9B233'],
-  ['#8FD3E8', '#2E9E9A', '#F9D9A0', '#F2B880', '#FFF3D6'],
-  ['#CFE8D5', '#A3B79A', '#5F7D62', '#3F5743', '#F9B233'],
-  ['#F7B7A3', '#F05941', '#B83A5B', '#6D2B6A', '#FFE3AE'],
-] as const
+/** For words that name no scene. */
+const views = [places.Mountains, party.Balloons, places.Fireworks, party.Flowers, party.Lights, party.Confetti]
 
-/** The same words always give the same numbers. */
-function drawNumbers(words: string) {
-  let state = [...words].reduce((sum, letter) => Math.imul(sum ^ (letter.codePointAt(0) ?? 0), 16777619), 2166136261)
-  return () => {
-    state = (Math.imul(state, 1664525) + 1013904223) >>> 0
-    return state / 2 ** 32
-  }
+/** Guests get their scene's costume, and so does somebody whom the words name. */
+export function paintWorld(words: string, size: Size, hasGuests: boolean): Cover | Promise<Cover> {
+  const found = findScene(words)
+  if (found && (hasGuests || found.hasPerson)) return openScene(found.name, size)
+  const sum = [...words].reduce((sum, letter) => sum + (letter.codePointAt(0) ?? 0), 0)
+  const view = found ? scenes[found.name].view : (views[sum % views.length] as () => string)
+  const art: Art = (width, height) =>
+    `<svg width="${width}" height="${height}" viewBox="0 0 ${W} ${H}" preserveAspectRatio="xMidYMid slice">${view()}</svg>`
+  return hasGuests ? openArch(art, size) : { over: draw(size, art) }
 }
 
-/** Where people usually are in a picture. */
-const oval = ({ width, height }: Size) => {
-  const [rx, ry] = width < height ? [0.3, (0.36 * width) / height] : [(0.3 * height) / width, 0.36]
-  return { x: 0.5, y: 0.44, rx, ry }
-}
-const around = ({ x, y, rx, ry }: ReturnType<typeof oval>): Window => ({
-  x: x - rx,
-  y: y - ry,
-  width: 2 * rx,
-  height: 2 * ry,
-})
-const cut = ({ x, y, rx, ry }: ReturnType<typeof oval>, width: number, height: number) =>
-  ovalPath(x * width, y * height, rx * width, ry * height)
-
-/** A drawing with a framed hole. */
-const open = (drawing: string, hole: string, width: number, height: number) =>
+/** A hole with a frame. */
+const open = (art: string, hole: string, width: number, height: number) =>
   `<clipPath id="around"><path clip-rule="evenodd" d="M0,0H${width}V${height}H0Z${hole}"/></clipPath>
-  <g clip-path="url(#around)">${drawing}</g><path d="${hole}" fill="none" stroke="#fff" stroke-width="20"/>`
+  <g clip-path="url(#around)">${art}</g><path d="${hole}" fill="none" stroke="#fff" stroke-width="20"/>`
 
-/** Plain hills. Without guests there is no window in the sky. */
-export function paintWorld(words: string, size: Size, hasGuests: boolean): Place {
-  const place = oval(size)
-  const drawing = draw(size, (width, height) => {
-    const next = drawNumbers(words)
-    const [sky, first, second, third, light] = worlds[Math.floor(next() * worlds.length)] ?? worlds[0]
-    const hole = hasGuests ? cut(place, width, height) : ''
-    const sun = `<circle cx="${(0.1 + next() * 0.8) * width}" cy="${height * 0.1}" r="70" fill="${light}"/>`
-    const hills = [first, second, third].map((color, row) => {
-      const [top, wave, x] = [height * (0.7 + row / 10), next() * 140, width / 100]
-      const ridge = `M0,${top}C${25 * x},${top - wave - 60} ${40 * x},${top + 80} ${60 * x},${top - 20}S${90 * x},${top - 120} ${width},${top - wave / 2}`
-      return `<path d="${ridge}V${height}H0Z" fill="${color}"/>`
-    })
-    const land = rect(0, 0, width, height, `fill="${sky}"`) + sun + hills.join('')
-    return hasGuests ? open(land, hole, width, height) : land
+const ovalIn = ({ x, y, width: w, height: h }: Window, width: number, height: number) =>
+  ovalPath((x + w / 2) * width, (y + h / 2) * height, (w / 2) * width, (h / 2) * height)
+
+/** Guests stand in the middle. */
+function openArch(art: Art, size: Size): Cover {
+  const window =
+    size.width < size.height
+      ? { x: 0.14, y: 0.2, width: 0.72, height: 0.82 }
+      : { x: 0.2, y: 0.12, width: 0.6, height: 0.9 }
+  const over = draw(size, (width, height) => {
+    const [x, y, w] = [window.x * width, window.y * height, window.width * width]
+    const arch = `M${x},${height + 30}V${y + w / 2}a${w / 2},${w / 2} 0 0 1 ${w},0V${height + 30}Z`
+    return open(art(width, height), arch, width, height)
   })
-  return { drawing, window: around(place) }
+  return { over, window }
 }
 
-/** Guests in place of whoever is in the middle of a picture. */
-export function paintTarget(target: Uint8Array, size: Size): Place {
-  const place = oval(size)
-  const drawing = draw(size, (width, height) =>
-    open(picture(target, 0, 0, width, height), cut(place, width, height), width, height),
+/** Guests in place of whoever is in the middle of a picture. In one that was painted here they fill the scene's own window. */
+export function paintTarget(target: Uint8Array, size: Size): Cover {
+  const window = faceWindow(size)
+  const over = draw(size, (width, height) =>
+    open(picture(target, 0, 0, width, height), ovalIn(window, width, height), width, height),
   )
-  return { drawing, window: around(place) }
+  return { over, window }
 }
 
 /** The garment lies below the guests' faces. The colour of its corner goes on above it. */
-export function paintClothes(clothes: Uint8Array, size: Size): Place {
-  const { rx, ry } = oval(size)
+export function paintClothes(clothes: Uint8Array, size: Size): Cover {
   const isTall = size.width < size.height
-  const small = isTall ? 1 : 0.8
-  const place = { x: 0.5, y: 0.03 + ry * small, rx: rx * small, ry: ry * small }
-  const drawing = draw(size, (width, height) => {
+  const window = isTall ? { x: 0.2, y: 0.03, width: 0.6, height: 0.56 } : { x: 0.3, y: 0.03, width: 0.4, height: 0.6 }
+  const over = draw(size, (width, height) => {
     // Pictures of clothes are mostly square, so a lying one has lost its upper edge.
-    const neck = (place.y + place.ry) * height - (isTall ? 140 : 40)
+    const neck = (window.y + window.height) * height - (isTall ? 140 : 40)
     const garment = picture(clothes, 0, 0, width, height)
     const ground = `<svg width="${width}" height="${height}" viewBox="2 2 1 1" preserveAspectRatio="none">${garment}</svg>`
-    return open(`${ground}<g transform="translate(0,${neck})">${garment}</g>`, cut(place, width, height), width, height)
+    const art = `${ground}<g transform="translate(0,${neck})">${garment}</g>`
+    return open(art, ovalIn(window, width, height), width, height)
   })
-  return { drawing, window: around(place) }
+  return { over, window }
 }
 
-/** Guests show where the mask is white. Without one they stand in the middle. */
-export function paintBackground(background: Uint8Array, mask: Uint8Array | undefined, size: Size): Place {
-  if (!mask) {
-    const window =
-      size.width < size.height
-        ? { x: 0.17, y: 0.26, width: 0.66, height: 0.76 }
-        : { x: 0.25, y: 0.16, width: 0.5, height: 0.86 }
-    const drawing = draw(size, (width, height) => {
-      const [x, y, w] = [window.x * width, window.y * height, window.width * width]
-      const arch = `M${x},${height + 30}V${y + w / 2}a${w / 2},${w / 2} 0 0 1 ${w},0V${height + 30}Z`
-      return open(picture(background, 0, 0, width, height), arch, width, height)
-    })
-    return { drawing, window }
-  }
-  const drawing = draw(size, (width, height) => {
+/** Guests show where the mask is white. */
+export async function paintBackground(
+  background: Uint8Array,
+  mask: Uint8Array | undefined,
+  size: Size,
+): Promise<Cover> {
+  if (!mask) return openArch((width, height) => picture(background, 0, 0, width, height), size)
+  const over = draw(size, (width, height) => {
     const turned = ['R', 'G', 'B'].map((name) => `<feFunc${name} type="table" tableValues="1 0"/>`).join('')
     return `<filter id="turned" color-interpolation-filters="sRGB"><feComponentTransfer>${turned}</feComponentTransfer></filter>
       <mask id="around"><g filter="url(#turned)">${picture(mask, 0, 0, width, height)}</g></mask>
       ${picture(background, 0, 0, width, height, 'mask="url(#around)"')}`
   })
-  return { drawing }
+  return { over, window: await findWhite(mask, size) }
 }
 
-/** Portraits on one wall: the guests' is the largest. */
-export function paintCompany(company: Uint8Array[], size: Size): Place {
+/** The smallest window that shows all white parts of a mask. */
+async function findWhite(mask: Uint8Array, { width, height }: Size): Promise<Window> {
+  const dots = 50
+  const cover = `scale=${width}:${height}:force_original_aspect_ratio=increase,crop=${width}:${height}`
+  const light = await runFFmpeg(`format=gray,${cover},scale=${dots}:${dots}:flags=area`, 'rawvideo', mask)
+  const white = [...(light ?? [])].flatMap((value, index) => (value > 20 ? index : []))
+  if (!white.length) return everything
+  const [columns, rows] = [white.map((index) => index % dots), white.map((index) => Math.floor(index / dots))]
+  const [x, y] = [Math.min(...columns), Math.min(...rows)]
+  return {
+    x: x / dots,
+    y: y / dots,
+    width: (Math.max(...columns) + 1 - x) / dots,
+    height: (Math.max(...rows) + 1 - y) / dots,
+  }
+}
+
+/** Portraits on one wall: the guests' is the largest, and the others are in a row beside it. */
+export function paintCompany(company: Uint8Array[], size: Size): Cover {
   const isTall = size.height > size.width
-  const window = isTall
-    ? { x: 0.1, y: 0.06, width: 0.8, height: company.length > 1 ? 0.56 : 0.46 }
-    : { x: 0.05, y: 0.09, width: company.length > 1 ? 0.54 : 0.46, height: 0.82 }
-  const drawing = draw(size, (width, height) => {
-    const frame = (x: number, y: number, w: number, h: number) =>
-      `<path d="${rectPath(x, y, w, h)}" fill="none" stroke="#F9B233" stroke-width="34"/><path d="${rectPath(x, y, w, h)}" fill="none" stroke="#FFE7B0" stroke-width="10"/>`
-    const [x, y, w, h] = [window.x * width, window.y * height, window.width * width, window.height * height]
-    const room = isTall
-      ? { x, y: y + h + 60, w, h: height - y - h - 110 }
-      : { x: x + w + 70, y, w: width - x - w - 110, h }
-    const gap = 56
-    const portraits = company.map((person, index) => {
-      const count = company.length
-      const place = isTall
-        ? { w: (room.w - gap * (count - 1)) / count, h: room.h }
-        : { w: room.w, h: (room.h - gap * (count - 1)) / count }
-      const at = isTall
-        ? { x: room.x + index * (place.w + gap), y: room.y }
-        : { x: room.x, y: room.y + index * (place.h + gap) }
-      return picture(person, at.x, at.y, place.w, place.h) + frame(at.x, at.y, place.w, place.h)
-    })
-    return sheet(width, height, '#7B4B66', rectPath(x, y, w, h)) + frame(x, y, w, h) + portraits.join('')
+  const [edge, gap, share] = [0.07, 0.06, 0.6]
+  /** Along the longer side of the picture, and across it. */
+  const place = (along: number, length: number, across: number, breadth: number): Window =>
+    isTall
+      ? { x: across, y: along, width: breadth, height: length }
+      : { x: along, y: across, width: length, height: breadth }
+  const window = place(edge, share - edge, edge, 1 - 2 * edge)
+  const step = Math.min((1 - 2 * edge + gap) / company.length, 0.5)
+  const first = (1 + gap - company.length * step) / 2
+  const others = company.map((_, index) => place(share + gap, 1 - share - gap - edge, first + index * step, step - gap))
+  const over = draw(size, (width, height) => {
+    const [guests = '', ...frames] = [window, ...others].map(({ x, y, width: w, height: h }) =>
+      rectPath(x * width, y * height, w * width, h * height),
+    )
+    const portraits = others.map(({ x, y, width: w, height: h }, index) =>
+      picture(company[index] as Uint8Array, x * width, y * height, w * width, h * height),
+    )
+    const frame = [guests, ...frames].join('')
+    return `${sheet(width, height, '#7B4B66', guests)}${portraits.join('')}
+      <path d="${frame}" fill="none" stroke="#F9B233" stroke-width="34"/><path d="${frame}" fill="none" stroke="#FFE7B0" stroke-width="10"/>`
   })
-  return { drawing, window }
+  return { over, window }
 }

@@ -1,7 +1,9 @@
-import type { Size } from '../paint.ts'
+import type { Size } from './paint.ts'
 
 /** Where the guests show. Each number is a part of the picture's width or height. */
 export type Window = { x: number; y: number; width: number; height: number }
+
+export const everything: Window = { x: 0, y: 0, width: 1, height: 1 }
 
 /** A drawing whose shorter side has a thousand units, however many pixels it has. */
 export function draw({ width, height }: Size, content: (width: number, height: number) => string) {
@@ -23,6 +25,6 @@ export const ovalPath = (x: number, y: number, rx: number, ry: number) =>
 export const sheet = (width: number, height: number, fill: string, ...holes: string[]) =>
   `<path fill-rule="evenodd" fill="${fill}" d="M0,0H${width}V${height}H0Z${holes.join('')}"/>`
 
-/** Covers a place with a file's picture, whatever kind of picture it is. */
+/** Covers a place with a file's picture. It says no type, so that whoever draws it looks for itself. */
 export const picture = (file: Uint8Array, x: number, y: number, width: number, height: number, more = '') =>
   `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="data:;base64,${Buffer.from(file).toString('base64')}" ${more}/>`

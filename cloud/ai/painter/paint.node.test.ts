@@ -2,9 +2,9 @@ import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { expect, test } from 'vitest'
+import { type LookName, looks } from './looks.ts'
 import { paint, type Size, type Wish } from './paint.ts'
-import { looks } from './painter/looks.ts'
-import { sceneNames } from './painter/scenes.ts'
+import { findScene, sceneNames } from './scenes.ts'
 
 const asset = (name: string) => readFileSync(`assets/${name}`)
 const photo = asset('art/guests/couple.png')
@@ -33,7 +33,7 @@ function fitPhoto(size: Size) {
 const clothes = asset('art/ai/Blue suit.png')
 const wishes: [string, Wish, Size][] = [
   ...sceneNames.map((scene, index): [string, Wish, Size] => [scene, { scene }, index % 2 ? upright : lying]),
-  ...Object.keys(looks).map((look): [string, Wish, Size] => [look, { look: look as keyof typeof looks }, upright]),
+  ...Object.keys(looks).map((look): [string, Wish, Size] => [look, { look: look as LookName }, upright]),
   ['clothes', { clothes }, lying],
   ['background', { background: asset('art/ai/Beach at sunset.png') }, upright],
   [
@@ -43,24 +43,32 @@ const wishes: [string, Wish, Size][] = [
   ],
   ['company', { company: [clothes, clothes] }, lying],
   ['target', { target: clothes }, upright],
-  ['hills', { world: 'Somewhere' }, { width: 333, height: 333 }],
+  ['any words', { world: 'Somewhere' }, { width: 333, height: 333 }],
 ]
 
 test.concurrent.each(wishes)('guests get their picture: %s', async (_, wish, size) => {
-  const pixels = await readPixels((await paint({ photo, ...wish }, size)) as Uint8Array)
+  const pixels = await readPixels((await paint(wish, size, photo)) as Uint8Array)
   expect(pixels.toString('latin1')).toMatch(header(size))
   const others = await fitPhoto(size)
   const difference = pixels.reduce((sum, value, index) => sum + Math.abs(value - (others[index] ?? 0)), 0)
   expect(difference / pixels.length).toBeGreaterThan(12)
 })
 
-test('words that name a scene paint it', async () => {
-  const [named, described] = await Promise.all(
-    [{ scene: 'pirate' } as const, { world: 'A PIRATE at the beach' }].map((wish) =>
-      paint({ photo, ...wish }, upright),
-    ),
-  )
-  expect(described).toEqual(named)
+test.each([
+  ['A PIRATE at the beach', 'pirate'],
+  ['On the moon, with an elf', 'elf'],
+  ['Ein Strand', 'beach'],
+  ['Married in a season of ghosts', 'witch'],
+  ['', undefined],
+])('words name a scene: %j', (words, scene) => {
+  expect(findScene(words)?.name).toBe(scene)
+})
+
+test('what booths send along is in the picture, a JPEG too', async () => {
+  const target = (await paint({ world: 'A king' }, upright)) as Uint8Array
+  const [corner] = (await readPixels((await paint({ target }, upright, photo)) as Uint8Array, 'crop=1:1:0:0')).slice(-3)
+  // The curtain is red.
+  expect(corner).toBeGreaterThan(150)
 })
 
 test.concurrent.each([
@@ -69,10 +77,10 @@ test.concurrent.each([
   ["Жanna's 👰🏽\u0000\uD800", 'url(#a)'],
   ['', ''],
 ])('a toy box bears any text: %j, %j', async (title, color) => {
-  const picture = await paint({ photo, box: { title, color } }, upright)
+  const picture = await paint({ box: { title, color } }, upright, photo)
   expect(picture && (await readPixels(picture)).toString('latin1')).toMatch(header(upright))
 })
 
 test('what is no photo makes no picture', async () => {
-  expect(await paint({ photo: Buffer.from('<html>'), scene: 'elf' }, upright)).toBeUndefined()
+  expect(await paint({ scene: 'elf' }, upright, Buffer.from('<html>'))).toBeUndefined()
 })
