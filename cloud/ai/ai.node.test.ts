@@ -11,7 +11,7 @@ import { controlCloud } from '../client.ts'
 
 const readPicture = async (path: string) => new File([await readFile(join(assetFolder, path))], path)
 const [photo, other, nothing] = await Promise.all(
-  ['img/ai-placeholder.jpg', 'art/ai/background-2.png', 'img/effects-preview-transparent.png'].map(readPicture),
+  ['img/ai-placeholder.jpg', 'art/ai/Beach at sunset.png', 'img/effects-preview-transparent.png'].map(readPicture),
 )
 const text = new File(['no picture'], 'photo.jpg')
 const headers = { authorization: `Bearer ${readSettings({}).API_ZORVIK_TOKEN}` }

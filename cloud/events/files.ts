@@ -24,7 +24,8 @@ export function openFiles(data: string) {
     /** Puts a file of the examples on offer. `save` keeps its id. */
     offer(name: string) {
       const known = files.findIndex((file) => !file.event && file.name === name) + 1
-      return { id: known || files.push({ name }), filename: name.replace('../', '').replaceAll('/', '-') }
+      // Guests read the names of those for AI photos.
+      return { id: known || files.push({ name }), filename: name.replace(/^(\.\.|ai)\//, '').replaceAll('/', '-') }
     },
     save: () => stored.write(files),
 

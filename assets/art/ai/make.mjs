@@ -41,15 +41,16 @@ const people = (colour, light, ...guests) =>
 
 const arch = archPath(212, 130, 600, 1000)
 
+/** By their files' names, which guests read on clothes and places. */
 const drawings = {
-  'clothes-1': garment('#EFE5D6', body.suit('', '#2F3E54', '#fff', '#B9644D')),
-  'clothes-2': garment('#F7DDD2', body.tee('', '#5F7D62') + blossoms.join('') + pearls),
-  'background-1':
+  'Blue suit': garment('#EFE5D6', body.suit('', '#2F3E54', '#fff', '#B9644D')),
+  'Flower jumper': garment('#F7DDD2', body.tee('', '#5F7D62') + blossoms.join('') + pearls),
+  'Arch of roses':
     view(party.Flowers(), 300) +
     `<path d="${arch}" fill="#FBF7F0" stroke="#FFFCF7" stroke-width="44"/>` +
     garland(MIDDLE, 430, 316, 270, 0.72),
-  'background-1-mask': `${box(0, 0, SIZE, SIZE, '#000')}<path d="${arch}" fill="#fff"/>`,
-  'background-2': view(places.Beach() + lights([-30, 330], [W + 30, 330], 90, { halo: '#FBB08C' }), 290),
+  'Arch of roses mask': `${box(0, 0, SIZE, SIZE, '#000')}<path d="${arch}" fill="#fff"/>`,
+  'Beach at sunset': view(places.Beach() + lights([-30, 330], [W + 30, 330], 90, { halo: '#FBB08C' }), 290),
   'composition-1': people(
     '#EBD5C8',
     '#F3E3D8',

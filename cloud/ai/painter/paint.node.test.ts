@@ -30,15 +30,15 @@ function fitPhoto(size: Size) {
   return fitted
 }
 
-const clothes = asset('art/ai/clothes-1.png')
+const clothes = asset('art/ai/Blue suit.png')
 const wishes: [string, Wish, Size][] = [
   ...sceneNames.map((scene, index): [string, Wish, Size] => [scene, { scene }, index % 2 ? upright : lying]),
   ...Object.keys(looks).map((look): [string, Wish, Size] => [look, { look: look as LookName }, upright]),
   ['clothes', { clothes }, lying],
-  ['background', { background: asset('art/ai/background-2.png') }, upright],
+  ['background', { background: asset('art/ai/Beach at sunset.png') }, upright],
   [
     'masked background',
-    { background: asset('art/ai/background-1.png'), mask: asset('art/ai/background-1-mask.png') },
+    { background: asset('art/ai/Arch of roses.png'), mask: asset('art/ai/Arch of roses mask.png') },
     upright,
   ],
   ['company', { company: [clothes, clothes] }, lying],

@@ -103,19 +103,21 @@ async function findWhite(mask: Uint8Array, { width, height }: Size): Promise<Win
   }
 }
 
-/** Portraits on one wall: the guests' is the largest, and the others are in a row beside it. */
+/** Portraits on one wall: the guests' is the largest, and the others are in a row below it. */
 export function paintCompany(company: Uint8Array[], size: Size): Cover {
-  const isTall = size.height > size.width
   const [edge, gap, share] = [0.07, 0.06, 0.6]
-  /** Along the longer side of the picture, and across it. */
-  const place = (along: number, length: number, across: number, breadth: number): Window =>
-    isTall
-      ? { x: across, y: along, width: breadth, height: length }
-      : { x: along, y: across, width: length, height: breadth }
-  const window = place(edge, share - edge, edge, 1 - 2 * edge)
+  // An upright design shows only the middle of a lying picture.
+  const middle = Math.min((0.71 * size.height) / size.width, 1)
+  const hang = (x: number, y: number, width: number, height: number): Window => ({
+    x: 0.5 + (x - 0.5) * middle,
+    y,
+    width: width * middle,
+    height,
+  })
+  const window = hang(edge, edge, 1 - 2 * edge, share - edge)
   const step = Math.min((1 - 2 * edge + gap) / company.length, 0.5)
   const first = (1 + gap - company.length * step) / 2
-  const others = company.map((_, index) => place(share + gap, 1 - share - gap - edge, first + index * step, step - gap))
+  const others = company.map((_, index) => hang(first + index * step, share + gap, step - gap, 1 - share - gap - edge))
   const over = draw(size, (width, height) => {
     const [guests = '', ...frames] = [window, ...others].map(({ x, y, width: w, height: h }) =>
       rectPath(x * width, y * height, w * width, h * height),

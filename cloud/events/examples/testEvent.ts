@@ -14,11 +14,11 @@ export default {
     event_name: 'Emma & Noah (test)',
     pe_ai_basic_enabled: false,
     customize_filters_built_in_selected: '[11, 12, 13, 14, 15, 16, 17, 18, 19, 20]',
-    customize_filters_clothes: ['ai/clothes-1.png', 'ai/clothes-2.png'],
-    customize_filters_background: ['ai/background-1.png', 'ai/background-2.png'],
-    customize_filters_background_mask: ['ai/background-1-mask.png'],
+    customize_filters_clothes: ['ai/Blue suit.png', 'ai/Flower jumper.png'],
+    customize_filters_background: ['ai/Arch of roses.png', 'ai/Beach at sunset.png'],
+    customize_filters_background_mask: ['ai/Arch of roses mask.png'],
     customize_filters_background_relation: (idOf) => [
-      { background: idOf('ai/background-1.png'), mask: idOf('ai/background-1-mask.png') },
+      { background: idOf('ai/Arch of roses.png'), mask: idOf('ai/Arch of roses mask.png') },
     ],
     customize_filters_custom_filter_files: ['ai/filter.png'],
     customize_filters_custom_filter_prompts: (idOf) => [

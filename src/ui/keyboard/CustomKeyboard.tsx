@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react'
+import { type ComponentProps, useEffect, useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import css from './CustomKeyboard.module.css'
 import { type KeyboardLayout, letters } from './layouts.ts'
@@ -13,14 +13,23 @@ type Props = {
   enter?: () => void
   hide?: () => void
   layout?: KeyboardLayout
+  /** A sentence begins. Shift is pressed by itself until its first letter stands there. */
+  capital?: boolean
 }
 
 const nothing = () => {}
 
 /** The booth's own keyboard, for screens without a real one. `typeInto` connects it with a text field. */
-export function CustomKeyboard({ layout = letters, enter = nothing, hide = nothing, ...typing }: Props) {
+export function CustomKeyboard({
+  layout = letters,
+  enter = nothing,
+  hide = nothing,
+  capital = false,
+  ...typing
+}: Props) {
   const { t } = useTranslation()
-  const [shift, setShift] = useState(false)
+  const [shift, setShift] = useState(capital)
+  useEffect(() => setShift(capital), [capital])
   const [page, setPage] = useState<'symbols' | 'accents'>()
   const { small } = layout
   const rows = (page && layout[page]) ?? layout.rows

@@ -27,6 +27,7 @@ function Page() {
       <form action={() => setName('sent')}>
         <input aria-label="Amount" inputMode="decimal" maxLength={4} />
       </form>
+      <input aria-label="Sentences" autoCapitalize="sentences" />
       <textarea aria-label="Notes" style={{ display: 'block', marginTop: 1200 }} />
       <SettingsBottomSheet show={open} inputField value={name} onConfirm={setName} onClose={() => setOpen(false)} />
     </div>
@@ -106,6 +107,12 @@ test('a field far below comes into view, and takes several lines', async () => {
   await expect.poll(covered).toBeLessThan(1)
   await type('a', 'Enter', 'b', 'Cursor left', 'Cursor left', 'Symbols', '_')
   await expect.element(notes).toHaveValue('a_\nb')
+})
+
+test('sentences begin with a capital', async () => {
+  await touch(field('Sentences'))
+  await type('H', 'i', '.', 'a', 'Delete', 'Space', 'Y', 'Shift', 'O', 'U')
+  await expect.element(field('Sentences')).toHaveValue('Hi. YOU')
 })
 
 test('a field for numbers gets a number pad, and a selection is replaced', async () => {

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useMemo, useSyncExternalStore } from 'react'
 import { hideKeyboard, setDrawnHeight, useSystemHasKeyboard } from '../../platform/browser/keyboard.ts'
 import { CustomKeyboard } from './CustomKeyboard.tsx'
 import { layoutFor } from './layouts.ts'
@@ -16,13 +16,23 @@ export function ScreenKeyboard() {
 function Panel({ field }: { field: TextField }) {
   const keys = useMemo(() => typeInto(() => field), [field])
   const layout = layoutFor(field)
+  const capital = useSyncExternalStore(followCursor, () => beginsSentence(field))
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: Beside the keys too, a finger leaves the field its focus.
     <div ref={tellHeight} className={css.panel} onMouseDown={(event) => event.preventDefault()}>
-      <CustomKeyboard key={layout.rows.join()} {...keys} hide={hideKeyboard} layout={layout} />
+      <CustomKeyboard key={layout.rows.join()} {...keys} hide={hideKeyboard} layout={layout} capital={capital} />
     </div>
   )
 }
+
+function followCursor(listener: () => void) {
+  document.addEventListener('selectionchange', listener)
+  return () => document.removeEventListener('selectionchange', listener)
+}
+
+/** Whether the field wants a capital where its cursor is. */
+const beginsSentence = ({ autocapitalize, value, selectionStart }: TextField) =>
+  autocapitalize === 'sentences' && /(^|[.!?]\s)\s*$/.test(value.slice(0, selectionStart ?? 0))
 
 function tellHeight(panel: HTMLElement | null) {
   if (!panel) return

@@ -5,7 +5,6 @@ import type { WorkflowStyle } from '../../../core/records.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Loader } from '../../../ui/Loader.tsx'
-import { useLayoutVariant } from '../../../ui/layout.ts'
 import { FlatListItem } from '../../../ui/lists/FlatListItem.tsx'
 import { EmptyPage } from '../../../ui/page/EmptyPage.tsx'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
@@ -27,7 +26,6 @@ type Props = {
 /** The event's styles in their groups, to choose one. */
 export function StyleSelector({ styleChoice, setStyleChoice, setCustomizeStyle, onClose }: Props) {
   const { t, messageText } = useTranslation()
-  const isPhone = !useLayoutVariant().startsWith('tablet')
   const list = useAnswer(readStyles, usePreferences().preferences)
   const [chosenTab, setChosenTab] = useState<string>()
   if (list === undefined) {
@@ -57,7 +55,7 @@ export function StyleSelector({ styleChoice, setStyleChoice, setCustomizeStyle, 
             menuItems={tabs.map(({ label, value }) => ({ label: messageText(label), value }))}
             activeTab={tab.value}
             activeItemChanged={setChosenTab}
-            scroll={isPhone && tabs.length > 4}
+            scroll={tabs.length > 4}
             buttonsStyle
           />
         </div>

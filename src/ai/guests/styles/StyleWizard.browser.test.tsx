@@ -64,10 +64,9 @@ test('a toy box is taken on with both of its texts, and they go with no other st
   await expect.element(logo).toHaveValue('')
   await logo.fill('"Rosa" 🎉')
   await color.fill(' ')
-  await expect.element(next).toBeEnabled()
+  await next.click()
   await button('Close').click()
   await expect.element(button('Figure')).toHaveAttribute('aria-pressed', 'true')
-  await next.click()
   await button('Comic').click()
   await next.click()
   expect(onConfirm.mock.calls).toEqual([
