@@ -139,15 +139,21 @@ async function draw(color: string) {
   return (await promisify(execFile)('ffmpeg', args, { encoding: 'buffer' })).stdout
 }
 
-test('a DSLR takes the photos of a session', async () => {
-  const pictures = await Promise.all(['orange', 'purple'].map(draw))
+/** An operator connects a DSLR that takes these pictures. */
+async function connectDslr(event: string, pictures: Buffer[]) {
   const camera = await plugInDslr(...pictures)
   onTestFinished(camera.unplug)
-  const { page, tap, data } = await openSettings('wedding', 'Camera', { DSLR_PORT: camera.port })
-  await page.getByRole('tab', { name: 'DSLR' }).click()
-  await tap('Connect to DSLR camera')
-  await page.getByText('Test DSLR: Connected').waitFor()
-  await tap('Back')
+  const booth = await openSettings(event, 'Camera', { DSLR_PORT: camera.port })
+  await booth.page.getByRole('tab', { name: 'DSLR' }).click()
+  await booth.tap('Connect to DSLR camera')
+  await booth.page.getByText('Test DSLR: Connected').waitFor()
+  await booth.tap('Back')
+  return Object.assign(booth, { camera })
+}
+
+test('a DSLR takes the photos of a session', async () => {
+  const pictures = await Promise.all(['orange', 'purple'].map(draw))
+  const { page, data } = await connectDslr('wedding', pictures)
   await startPhotos(page, 'strip')
   await awaitResult(page)
   const folder = join(data, 'files/originals')
@@ -155,4 +161,18 @@ test('a DSLR takes the photos of a session', async () => {
   const order = originals.map((original) => pictures.findIndex((picture) => picture.equals(original)))
   // One more was taken while the guests chose their design.
   expect(order.join('')).toMatch(/^(01){2}$|^(10){2}$/)
+})
+
+test('a DSLR takes the selfie for an AI picture, also when its cable came loose before', async () => {
+  const { page, tap, camera } = await connectDslr('testEvent', [await draw('orange')])
+  await tap('AI Photo')
+  await tap('Comic')
+  await tap('Next')
+  await page.getByRole('button', { name: 'Take a selfie' }).waitFor()
+  await camera.unplug()
+  await lookFirst(page)
+  await tap('Take a selfie')
+  await page.getByText('Reconnecting').waitFor()
+  await camera.plugIn()
+  await awaitResult(page)
 })

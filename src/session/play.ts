@@ -84,11 +84,13 @@ async function takeShot(session: SessionRun): Promise<Shot | undefined> {
 
 async function countDown(session: SessionRun) {
   const { sessionType } = session
-  session.set({ stage: 'preparing' })
-  const { shots, layout, choices } = session.getState()
-  const next = { sessionType, template: layout.template, taken: shots.length }
-  if (!(await session.until(session.camera.getReady(next)))) throw new CameraProblem('the camera does not answer')
-  if (choices.options && !readPreferences().peAiAutoStart) await session.ask('shutter')
+  const { shots, choices } = session.getState()
+  await awaitCamera(session)
+  if (choices.options && !readPreferences().peAiAutoStart) {
+    await session.ask('shutter')
+    // It may have gone while they made up their minds.
+    await awaitCamera(session)
+  }
   let count = getCountdownLength(sessionType, shots.length, readPreferences())
   for (; count > 0; count--) {
     session.set({ stage: 'countdown', count })
@@ -96,6 +98,14 @@ async function countDown(session: SessionRun) {
     await session.pause(count === 0.5 ? 500 : 1000)
   }
   session.set({ count: 0, canLeave: false })
+}
+
+async function awaitCamera(session: SessionRun) {
+  const { sessionType, camera, getState } = session
+  session.set({ stage: 'preparing' })
+  const { shots, layout } = getState()
+  const next = { sessionType, template: layout.template, taken: shots.length }
+  if (!(await session.until(camera.getReady(next)))) throw new CameraProblem('the camera does not answer')
 }
 
 async function takePhoto(session: SessionRun) {
@@ -131,7 +141,8 @@ async function leadsToNextShot(session: SessionRun) {
   session.choose({ accepted: undefined })
   for (;;) {
     const { shots, choices } = session.getState()
-    const taken = { sessionType, taken: shots.length, due, backgrounds: choices.backgrounds.length }
+    const { backgrounds, options } = choices
+    const taken = { sessionType, taken: shots.length, due, backgrounds: backgrounds.length, isSelfie: !!options }
     const step = stepAfterShot(taken, readPreferences(), done)
     if (!step) return shots.length < due
     await session.ask(step)

@@ -24,17 +24,21 @@ export const forgetMode = () => told.delete('mode')
 /** It was away, and may be another one by now. */
 export const forgetWishes = () => told.clear()
 
+/** Answers false when the camera is away. */
 export async function configure(next: NextShot, signal: AbortSignal) {
+  let hears: boolean | undefined
   if (toldTo !== readGoPro()) told.clear()
   toldTo = readGoPro()
   if (!told.has('mode')) await control(true)
   for (const [what, value] of getWishes(next, readPreferences(), toldTo.modelName)) {
-    if (signal.aborted) return
+    if (signal.aborted) break
     if (told.get(what) === value) continue
     const { status } = await (what === 'mode' ? changeMode(value) : goProChangeSetting(what, value))
     // A model that refuses one takes its pictures all the same.
     if (status > 0) told.set(what, value)
+    hears ||= status > 0
   }
+  return hears ?? true
 }
 
 const { HERO11, HERO12, HERO13 } = GoproModel

@@ -105,8 +105,9 @@ test('a camera that came back is asked to obey again, and guests see themselves'
 
   await goPro.switchOff()
   expect(await takePhoto('missed')).toBe(undefined)
+  const again = goProCamera.getReady(photo)
   await goPro.switchOn()
-  await goProCamera.getReady(photo)
+  expect(await again).toBe(true)
   await takePhoto('ours')
   expect(await fetch(1)).toEqual(['ours'])
 })

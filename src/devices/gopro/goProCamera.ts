@@ -4,7 +4,7 @@ import { getGuestFolder } from '../../core/guest.ts'
 import { joinable } from '../../core/joinable.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { SessionCamera } from '../cameras.ts'
-import { configure, forgetMode } from './configure.ts'
+import { configure, forgetMode, forgetWishes } from './configure.ts'
 import { readGoPro } from './goPro.ts'
 import { control } from './requests.ts'
 import { beginShots, countShot, fetchShots } from './shots.ts'
@@ -17,18 +17,23 @@ const EXPOSURE = 500
 /** So much more is filmed where the end is cut off later. */
 const TRIMMED_END = 1000
 
-/**
- * Whatever the guests before have left behind: a film that nobody could stop would still go on. Answers false when the
- * camera stays away.
- */
-async function clearUp(signal: AbortSignal) {
+/** Tries until the camera does it. Answers false when it stays away. */
+async function insist(signal: AbortSignal, action: () => Promise<boolean>) {
   const begun = now()
-  for (;;) {
-    await control(true)
-    if (await shooterOff()) return beginShots(signal)
+  while (!(await action())) {
     if (signal.aborted || now() - begun > ofDevice(LONGEST_ABSENCE)) return false
     await sleep(1000)
   }
+  return true
+}
+
+/** Whatever the guests before have left behind: a film that nobody could stop would still go on. */
+async function clearUp(signal: AbortSignal) {
+  const isFree = await insist(signal, async () => {
+    await control(true)
+    return shooterOff()
+  })
+  return isFree && beginShots(signal)
 }
 
 function createSession(signal: AbortSignal) {
@@ -67,8 +72,7 @@ export const goProCamera: SessionCamera = {
   async getReady(next) {
     const { signal, begin } = session
     if (!(await isConnected()) || !(await begin())) return false
-    if (next) await configure(next, signal)
-    return true
+    return !next || insist(signal, () => configure(next, signal))
   },
 
   useLivePicture: () => undefined,
@@ -87,7 +91,10 @@ export const goProCamera: SessionCamera = {
     if (signal.aborted || !(await shooterOn())) return undefined
     await sleep(ofDevice(EXPOSURE))
     const [path] = (await fetchShots([1], folder, signal)) ?? []
-    return path ? { path } : undefined
+    if (path) return { path }
+    // It may be away.
+    forgetWishes()
+    return undefined
   },
 
   async startClip() {

@@ -10,6 +10,11 @@ const effects = (effect: string, ...uri: string[]) => [
 const two = effects('Jukebox', 'a.mp3', 'b.mp3')
 const oneSong = { selectedVideoFilters: effects('Jukebox', 'a.mp3') }
 const mirror = { mirrorBoothEnabled: true }
+const wizard = { peAiBasicEnabled: false }
+const options = {
+  styleChoice: { id: 12, name: 'comic', title: 'Comic', category: '', preview: '', visible: true },
+  customStyleChoice: null,
+}
 const pending = { overlayChoicePending: true }
 
 type Case = {
@@ -36,7 +41,7 @@ test.each<Case>([
   { type: 'photo_ai', choices: { photoAISelectedID: 7 }, set: { useQrToStart: true }, gate: 'countdown' },
   { type: 'video', set: { motionTrigger: true, selectedVideoFilters: two }, gate: 'motionTrigger' },
   { type: 'photo_ai', gate: 'aiSelector' },
-  { type: 'photo_ai', set: { peAiBasicEnabled: false }, gate: 'aiProSelector' },
+  { type: 'photo_ai', set: wizard, gate: 'aiProSelector' },
   { type: 'slomo', set: { selectedSlomoFilters: two, ...mirror }, gate: 'randomSong' },
   { type: 'slomo', set: { selectedSlomoFilters: two, slomoJukeboxRandom: false }, gate: 'jukebox' },
   { type: 'video', set: { selectedVideoFilters: effects('Jukebox', 'a.mp3') }, gate: 'countdown' },
@@ -51,7 +56,15 @@ test.each<Case>([
   { set: { motionTrigger: true, ...mirror }, answered: ['motionTrigger'], gate: 'countdown' },
   { type: 'photo_ai', set: { motionTrigger: true }, answered: ['motionTrigger'], gate: 'aiSelector' },
   { type: 'photo_ai', answered: ['aiSelector'], gate: 'aiSelector' },
-  { type: 'photo_ai', set: { peAiBasicEnabled: false }, answered: ['aiProSelector'], gate: 'aiProSelector' },
+  { type: 'photo_ai', set: wizard, answered: ['aiProSelector'], gate: 'aiProSelector' },
+  // Guests start their selfie themselves.
+  {
+    type: 'photo_ai',
+    choices: { options },
+    set: { ...wizard, ...mirror },
+    answered: ['aiProSelector'],
+    gate: 'countdown',
+  },
   { type: 'photo_ai', set: { experienceBoothEnabled: true }, answered: ['areYouReady'], gate: 'countdown' },
   // Who turns the booth hears a song at random, who shows the event's code none, and who shows their own may choose.
   { type: 'video', set: { ...oneSong, videoJukeboxRandom: false }, answered: ['motionTrigger'], gate: 'randomSong' },

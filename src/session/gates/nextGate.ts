@@ -26,7 +26,7 @@ type Rule = (session: GateSession, preferences: Readonly<Preferences>, answered:
 
 const songGates: Gate[] = ['randomSong', 'jukebox', 'music']
 /** Each of them gives the start, so one is enough. */
-const starts: Gate[] = ['qrToStart', 'motionTrigger', ...songGates, 'areYouReady']
+const starts: Gate[] = ['qrToStart', 'motionTrigger', 'aiProSelector', ...songGates, 'areYouReady']
 const isStarted = (answered: readonly Gate[]) => answered.some((gate) => starts.includes(gate))
 
 const { photoAI } = KalvionSessionType
@@ -50,7 +50,10 @@ const gates: [Gate, Rule][] = [
     ({ sessionType, photoAISelectedID }, { peAiBasicEnabled }) =>
       sessionType === photoAI && peAiBasicEnabled && !photoAISelectedID,
   ],
-  ['aiProSelector', (session, preferences) => usesWizard(session.sessionType, preferences) && !session.options],
+  [
+    'aiProSelector',
+    ({ sessionType, options }, { peAiBasicEnabled }) => sessionType === photoAI && !peAiBasicEnabled && !options,
+  ],
   ...songGates.map((gate): [Gate, Rule] => [gate, (...asked) => chooseSongGate(...asked) === gate]),
   ['areYouReady', (_, preferences, answered) => showsBoothAnimations(preferences) && !isStarted(answered)],
   [
@@ -90,12 +93,6 @@ function chooseSongGate(
   if (songs > (hasContact ? 0 : 1)) return drawsSong(preferences, sessionType) ? 'randomSong' : 'jukebox'
   return getSongs(preferences, sessionType, VideoEffect.MUSIC).length > 0 ? 'music' : undefined
 }
-
-/** Whether guests choose a style for their AI picture. */
-export const usesWizard = (
-  sessionType: KalvionSessionType,
-  { peAiBasicEnabled, experienceBoothEnabled }: Readonly<Preferences>,
-) => sessionType === photoAI && !peAiBasicEnabled && !experienceBoothEnabled
 
 /** Whether a mirror booth plays its animations between the stages. */
 export const showsBoothAnimations = ({ mirrorBoothEnabled, mirrorboothIosAnimationOnly }: Readonly<Preferences>) =>

@@ -42,6 +42,8 @@ test.each<Case>([
   { taken: 1, set: { ...mirror, complimentScreenMirrorboothFile: 'a.mp4' }, steps: ['compliment', 'interlude'] },
   { taken: 1, set: { ...mirror, complimentScreenMirrorboothFile: '[{"filename":"a.mp4"}]' }, steps: ['interlude'] },
   { taken: 4, set: television, steps: ['televisionEnd'] },
+  { taken: 1, due: 1, isSelfie: true, set: { ...mirror, retakePhotoVideo: true }, steps: ['retakePrompt'] },
+  { taken: 1, due: 1, isSelfie: true, set: television, steps: [] },
   { taken: 4, backgrounds: 1, set: television, gallery: { selectOnceInSession: true }, steps: ['backgroundForAll'] },
 ])('after shot $taken of 4 $sessionType $set $gallery: $steps', ({ set, gallery, steps, ...shots }) => {
   const { selectedPhotoFilters } = defaultPreferences

@@ -6,7 +6,7 @@ import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
 import { getClipPlan } from '../../video/clipPlan.ts'
-import { showsBoothAnimations, usesWizard } from '../gates/nextGate.ts'
+import { showsBoothAnimations } from '../gates/nextGate.ts'
 
 export type StepAfterShot =
   /** A mirror booth praises its guests. */
@@ -32,6 +32,8 @@ export interface TakenShots {
   due: number
   /** Backgrounds that the guest has chosen in this session. */
   backgrounds?: number
+  /** It only leads to a picture: the guests judge it, and nothing else follows. */
+  isSelfie?: boolean
 }
 
 type Rule = (shots: TakenShots, preferences: Readonly<Preferences>) => unknown
@@ -84,10 +86,7 @@ const afterLast: [StepAfterShot, Rule][] = [
   [
     'greatJob',
     (shots, preferences) =>
-      isPhotoType(shots.sessionType) &&
-      showsBoothAnimations(preferences) &&
-      !usesWizard(shots.sessionType, preferences) &&
-      !hasChosenForAll(shots, preferences),
+      isPhotoType(shots.sessionType) && showsBoothAnimations(preferences) && !hasChosenForAll(shots, preferences),
   ],
   [
     'televisionEnd',
@@ -114,7 +113,8 @@ export function stepAfterShot(
   done: readonly StepAfterShot[] = [],
 ): StepAfterShot | undefined {
   const steps = [...afterEach, ...(shots.taken < shots.due ? beforeNext : afterLast)]
-  return steps.find(([step, applies]) => !done.includes(step) && applies(shots, preferences))?.[0]
+  const isOpen = (step: StepAfterShot) => !done.includes(step) && (!shots.isSelfie || step === 'retakePrompt')
+  return steps.find(([step, applies]) => isOpen(step) && applies(shots, preferences))?.[0]
 }
 
 /** How many photos or clips the session takes. */
