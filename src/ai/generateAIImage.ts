@@ -45,6 +45,7 @@ export type AITask = {
 /** Answers the picture's path, or an empty text when there is none. */
 export async function generateAIImage(task: AITask): Promise<string> {
   const reply = task.preferences.peAiBasicEnabled ? await askForScene(task) : await askForStyle(task)
+  if (task.signal.aborted) return ''
   if (typeof reply !== 'object' || !reply.image) {
     debugLog('Cannot generate AI Image')
     return ''
