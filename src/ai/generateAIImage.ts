@@ -51,10 +51,7 @@ export async function generateAIImage(task: AITask): Promise<string> {
     return ''
   }
   debugLog(`Generated AI Image: ${withoutQuery(reply.image)}`)
-  const fetched = await fetchPicture(reply.image, task.folder)
-  if (fetched.ok) return fetched.path
-  debugLog(`Cannot generate AI Image: ${fetched.reason}`)
-  return ''
+  return fetchPicture(reply.image, task.folder, 'Cannot generate AI Image')
 }
 
 function askForScene({ photo, slot, preferences, experience }: AITask) {
