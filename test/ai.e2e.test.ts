@@ -5,7 +5,16 @@ import { join } from 'node:path'
 import { promisify } from 'node:util'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { askByEmail, awaitResult, lookFirst, openLink, openWedding, readNotices, readOutbox } from './guests.ts'
+import {
+  askByEmail,
+  awaitResult,
+  loadEvent,
+  lookFirst,
+  openLink,
+  openWedding,
+  readNotices,
+  readOutbox,
+} from './guests.ts'
 
 let booth: Booth
 
@@ -69,6 +78,20 @@ test('guests step into a scene, and get their photo when the service refuses', a
   const again = await awaitResult(page)
   expect(await compare(gallery(plain), gallery(again))).toBeGreaterThan(15)
   expect(await compare(linked, gallery(again))).toBeLessThan(13)
+})
+
+test('guests get into a toy box with their words on it', async () => {
+  const { page } = booth
+  await loadEvent(booth, 'testEvent')
+  await tap('AI Photo')
+  await tap('Action figure')
+  await page.getByRole('textbox', { name: 'Top Logo' }).fill('Ana & "Bo"')
+  await page.getByRole('textbox', { name: 'Box Color' }).fill('green')
+  await tap('Next')
+  await tap('Take a selfie')
+  const name = await awaitResult(page)
+  expect(await requests()).toMatchObject([{ path: '/workflow', body: { title: 'Ana & "Bo"', box_color: 'green' } }])
+  const [original = ''] = await readdir(join(booth.data, 'files/originals'))
 })
 
 test('guests who stop waiting leave nothing to the next ones, even when their picture comes late', async () => {
