@@ -1,11 +1,20 @@
 // Guests step into a scene or choose a style, whatever the AI service does.
 import { execFile } from 'node:child_process'
-import { readFile, writeFile } from 'node:fs/promises'
+import { readdir, readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { askByEmail, awaitResult, lookFirst, openLink, openWedding, readNotices, readOutbox } from './guests.ts'
+import {
+  askByEmail,
+  awaitResult,
+  loadEvent,
+  lookFirst,
+  openLink,
+  openWedding,
+  readNotices,
+  readOutbox,
+} from './guests.ts'
 
 let booth: Booth
 
@@ -35,10 +44,11 @@ async function leave() {
 const requests = async () =>
   (await booth.cloud.calls('ai')).filter(({ method, path }) => method === 'POST' && path !== '/jobs')
 
-/** How alike two pictures are, in decibels. Two photos of the same people have more than 15. */
+/** How alike two pictures are, files or addresses, in decibels. Two photos of the same people have more than 15. */
 async function compare(one: string, other: string) {
   const graph = '[0]scale=64:64[one];[1]scale=64:64[other];[one][other]psnr'
-  const { stderr } = await promisify(execFile)('ffmpeg', ['-i', one, '-i', other, '-lavfi', graph, '-f', 'null', '-'])
+  const inputs = [one, other].flatMap((picture) => ['-f', 'jpeg_pipe', '-i', picture])
+  const { stderr } = await promisify(execFile)('ffmpeg', [...inputs, '-lavfi', graph, '-f', 'null', '-'])
   return Number(/average:([\d.]+|inf)/.exec(stderr)?.[1])
 }
 
@@ -68,4 +78,38 @@ test('guests step into a scene, and get their photo when the service refuses', a
   const again = await awaitResult(page)
   expect(await compare(gallery(plain), gallery(again))).toBeGreaterThan(15)
   expect(await compare(linked, gallery(again))).toBeLessThan(13)
+})
+
+test('guests get into a toy box with their words on it', async () => {
+  const { page } = booth
+  await loadEvent(booth, 'testEvent')
+  await tap('AI Photo')
+  await tap('Action figure')
+  await page.getByRole('textbox', { name: 'Top Logo' }).fill('Ana & "Bo"')
+  await page.getByRole('textbox', { name: 'Box Color' }).fill('green')
+  await tap('Next')
+  await tap('Take a selfie')
+  const name = await awaitResult(page)
+  expect(await requests()).toMatchObject([{ path: '/workflow', body: { title: 'Ana & "Bo"', box_color: 'green' } }])
+  const [original = ''] = await readdir(join(booth.data, 'files/originals'))
+})
+
+test('guests who stop waiting leave nothing to the next ones, even when their picture comes late', async () => {
+  const { page, cloud } = booth
+  const scene = (id: number) => `${cloud.address}/ai/previews/scene-${id}-portrait.jpg`
+  await openWedding(booth)
+  for (const failure of [{ silent: true }, { delay: 6000 }]) {
+    await cloud.fail('ai', { ...failure, only: 'POST', times: 1 })
+    await stepInto('Astronaut')
+    await page.getByText('Applying AI effect').waitFor()
+    await tap('Stop processing & restart')
+    await readNotices(page)
+  }
+  await stepInto('Pirate')
+  const name = await awaitResult(page)
+  const painted = async () => (await (await fetch(`${cloud.address}/ai/`)).text()).match(/<img/g)
+  await expect.poll(painted).toHaveLength(2)
+  expect(await compare(gallery(name), scene(102))).toBeGreaterThan(await compare(gallery(name), scene(101)))
+  expect(await awaitResult(page)).toBe(name)
+  expect((await readdir(gallery(''))).filter((file) => file.endsWith('.jpg'))).toEqual([name])
 })

@@ -45,15 +45,13 @@ export type AITask = {
 /** Answers the picture's path, or an empty text when there is none. */
 export async function generateAIImage(task: AITask): Promise<string> {
   const reply = task.preferences.peAiBasicEnabled ? await askForScene(task) : await askForStyle(task)
+  if (task.signal.aborted) return ''
   if (typeof reply !== 'object' || !reply.image) {
     debugLog('Cannot generate AI Image')
     return ''
   }
   debugLog(`Generated AI Image: ${withoutQuery(reply.image)}`)
-  const fetched = await fetchPicture(reply.image, task.folder)
-  if (fetched.ok) return fetched.path
-  debugLog(`Cannot generate AI Image: ${fetched.reason}`)
-  return ''
+  return fetchPicture(reply.image, task.folder, 'Cannot generate AI Image')
 }
 
 function askForScene({ photo, slot, preferences, experience }: AITask) {

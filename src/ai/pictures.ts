@@ -140,8 +140,5 @@ export async function removeBgWithLightPreservation(
     return false
   }
   debugLog(`Generated BgRemoval Image: ${withoutQuery(reply.image)}`)
-  const fetched = await fetchPicture(reply.image, folder)
-  if (fetched.ok) return { image: fetched.path }
-  debugLog(`Cannot BgRemoval Image: ${fetched.reason}`)
-  return { image: '' }
+  return { image: await fetchPicture(reply.image, folder, 'Cannot BgRemoval Image') }
 }

@@ -4,6 +4,7 @@ import { download, remove } from '../../platform/files.ts'
 import type { Answer, FormPart } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
 import { date } from '../clock.ts'
+import { debugLog } from '../log/debugLog.ts'
 import { getVideoResolution } from '../media/ffmpeg.ts'
 import { isImage } from '../media/fileTypes.ts'
 import type { AIScene, WorkflowStyle } from '../records.ts'
@@ -63,20 +64,16 @@ async function readCatalogue<Reply extends object>(key: string, path: string, li
   return reply
 }
 
-/** Brings a picture that the service has made to a folder. An error page is none. */
-export async function fetchPicture(
-  address: string,
-  folder: string,
-): Promise<{ ok: true; path: string } | { ok: false; reason: string }> {
+/** Brings a picture that the service has made to a folder. An empty text when it can't be had: an error page is none. */
+export async function fetchPicture(address: string, folder: string, failure: string): Promise<string> {
   const name = nameOf(address)
-  if (!name) return { ok: false, reason: 'no address of a picture' }
   // Two pictures may have one name there.
   const path = `${folder}/${crypto.randomUUID()}-${name}`
-  const { ok, reason = '' } = await download(address, path)
-  if (!ok) return { ok, reason }
-  if (await getVideoResolution(path)) return { ok, path }
-  remove(path)
-  return { ok: false, reason: 'this is no picture' }
+  const { ok, reason } = name ? await download(address, path) : { ok: false, reason: 'no address of a picture' }
+  if (ok && (await getVideoResolution(path))) return path
+  if (ok) remove(path)
+  debugLog(`${failure}: ${reason ?? 'this is no picture'}`)
+  return ''
 }
 
 /** The last part of its path, such that no program takes a part of it for something else. */

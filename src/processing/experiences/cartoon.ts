@@ -1,6 +1,5 @@
 import { generateCartoon } from '../../ai/pictures.ts'
 import { fetchPicture } from '../../core/internet/aiService.ts'
-import { debugLog } from '../../core/log/debugLog.ts'
 import { type Task, workingSize } from './experience.ts'
 
 const prompts = { marble: 'in marblesh', toon: '' }
@@ -11,9 +10,5 @@ export const cartoonExperience =
   async (photo: string, { folder, signal }: Task) => {
     const { width, height } = workingSize
     const { image } = await generateCartoon(prompts[style], height, width, true, style, photo)
-    if (!image || signal.aborted) return ''
-    const fetched = await fetchPicture(image, folder)
-    if (fetched.ok) return fetched.path
-    debugLog(`Cannot fetch the cartoon: ${fetched.reason}`)
-    return ''
+    return image && !signal.aborted ? fetchPicture(image, folder, 'Cannot fetch the cartoon') : ''
   }

@@ -80,7 +80,7 @@ test('AI pictures and camera photos go to the slots of their kind', () => {
   ]
   const session = { template: ai, sessionType: 'photo_ai' } as const
   expect(pathsOf({ ...session, photos: [camera, art] })).toEqual(['/art.jpg', '/camera.jpg', '/art.jpg'])
-  expect(pathsOf({ ...session, photos: [art] })).toEqual(['/art.jpg', '/art.jpg'])
+  expect(pathsOf({ ...session, photos: [art] })).toEqual(Array(3).fill('/art.jpg'))
 })
 
 const blackwhite = {

@@ -125,10 +125,12 @@ export function photoIndex(
 
 const photoAt = ({ photos }: Composition, index: number) => (photos[index] ?? photos.at(-1))?.path
 
+/** In AI sessions places have kinds. One without a photo of its kind shows what there is: nobody gets an empty picture. */
 function choosePhoto(composition: Composition, { type }: TemplatePhotoSlot, index: number) {
   const { photos, purpose, sessionType } = composition
-  if (sessionType !== KalvionSessionType.photoAI || purpose === 'tile' || !type) return photoAt(composition, index)
-  return photos.find(({ original }) => !!original === (type === 'regular'))?.path
+  const hasKind = sessionType === KalvionSessionType.photoAI && purpose !== 'tile' && type
+  const ofKind = hasKind ? photos.find(({ original }) => !!original === (type === 'regular')) : undefined
+  return ofKind?.path ?? photoAt(composition, index)
 }
 
 const colorsOf = ({ purpose, sessionType }: Composition, preferences: Readonly<Preferences>) =>

@@ -8,15 +8,19 @@ export const PATIENCE = LONGEST_PICTURE + 60_000
 /** Makes one AI picture, of the first photo. Where there is none, the photo takes its place. */
 export const makeAIPicture: Step = async ([photo], job) => {
   const { params, preferences, folder, signal } = job
-  const [slot] = params.template.photos
+  const { photos, numberOfPhotos } = params.template
+  const slot = photos.findLast(({ type }) => type === 'AI') ?? photos[0]
   if (!photo || !slot) return undefined
   job.allow(PATIENCE)
   job.say('AI_PROCESSING', findGoal(job))
   const path = await generateAIImage({ photo, slot, preferences, folder, signal, options: params.options })
   job.say('PROCESS_MEDIA')
-  const made = { ...photo, path: path || photo.path, original: false }
-  // A design may also have a place for the guests as they came.
-  return params.template.numberOfPhotos > 1 || !path ? [{ ...photo, original: true }, made] : [made]
+  if (!path) return undefined
+  const made = { ...photo, path, original: false }
+  // A design may also have a place for the guests as they came. The only place of an operator's own overlay is called so too.
+  const hasRegular = photos.some(({ type }) => type === 'regular')
+  const showsGuests = hasRegular ? slot.type === 'AI' : numberOfPhotos > 1
+  return showsGuests ? [{ ...photo, original: true }, made] : [made]
 }
 
 /** A picture of what the guests turn into. */

@@ -2,10 +2,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getGuestFolder } from '../../core/guest.ts'
 import { defaultPreferences } from '../../core/preferences.ts'
+import type { TemplatePhotoSlot } from '../../core/records.ts'
 import { assetPath, copy, externalFiles } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
 import { makeLayout } from '../../test/sessions.ts'
 import type { Job } from '../job.ts'
+import { layers } from '../photo/layers.ts'
+import { makeAIPicture } from './ai.ts'
 import { replaceBackgrounds } from './background.ts'
 import { makeGlamorous } from './glam.ts'
 
@@ -26,7 +29,7 @@ const job = {
 
 beforeEach(async () => {
   vi.clearAllMocks()
-  await cloud.forget('ai')
+  await Promise.all([cloud.forget('ai'), cloud.mend('ai')])
 })
 
 test('all photos get another background, and guests read which one is being made', async () => {
@@ -57,4 +60,26 @@ test('each photo that can be cut out becomes glamorous', async () => {
   await copy(beach, `${externalFiles}/resources/glam_bg.png`)
   const made = { path: expect.stringContaining(job.folder) }
   expect(await makeGlamorous(photos, job)).toEqual([made, missing, made])
+})
+
+const made = expect.stringContaining(`${job.folder}/`)
+test.each<[string, TemplatePhotoSlot['type'][], string[]]>([
+  ['one for the AI picture', ['AI'], [made]],
+  ['that of an operator’s own overlay', ['regular'], [made]],
+  ['one for the photo, and one for the AI picture', ['regular', 'AI'], [couple.path, made]],
+  ['two of no kind', [undefined, undefined], [couple.path, made]],
+])('no place of a design stays empty: %s', async (_, kinds, paths) => {
+  const whole = makeLayout(kinds.length)
+  const photos = whole.photos.map((slot, index) => ({ ...slot, type: kinds[index] }))
+  const template = { ...whole, photos, numberOfPhotos: kinds.filter((kind) => !kind).length || 1 }
+  const sessionType = 'photo_ai'
+  const preferences = { ...defaultPreferences, peAiBasicEnabled: true, photoAISelectedID: 101 }
+  const draw = async () => {
+    const changed = await makeAIPicture([couple], { ...job, params: { sessionType, template }, preferences })
+    const composition = { purpose: 'picture', template, sessionType, photos: changed ?? [couple] } as const
+    return layers(composition, preferences).map((layer) => 'path' in layer && layer.path)
+  }
+  expect(await draw()).toEqual(paths)
+  await cloud.fail('ai', { status: 500 })
+  expect(await draw()).toEqual(kinds.map(() => couple.path))
 })
