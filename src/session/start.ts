@@ -26,8 +26,11 @@ onNavigation(() => {
 export const getSession = (id?: number) => (current?.id === id ? current : undefined)
 
 /** Opens the capture session of this type. */
-export function startSession(sessionType: KalvionSessionType, options: SessionOptions = {}) {
-  const choices = options.reloadSession && current ? forNextGuest(current.getState().choices) : undefined
+export function startSession(resultType: KalvionSessionType, options: SessionOptions = {}) {
+  const last = options.reloadSession ? current : undefined
+  // What was shared of an AI photo's session counts as a photo.
+  const sessionType = last?.sessionType ?? resultType
+  const choices = last && forNextGuest(last.getState().choices)
   // It starts by itself: only now the last guest leaves.
   if (options.reloadSession) reset('Main')
   if (!canProcess(sessionType)) {

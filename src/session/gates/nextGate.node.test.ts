@@ -9,6 +9,7 @@ const effects = (effect: string, ...uri: string[]) => [
 ]
 const two = effects('Jukebox', 'a.mp3', 'b.mp3')
 const oneSong = { selectedVideoFilters: effects('Jukebox', 'a.mp3') }
+const scene = (id: number) => ({ id, preview: '', preview_landscape: '', category: '', name: '' })
 const mirror = { mirrorBoothEnabled: true }
 const pending = { overlayChoicePending: true }
 
@@ -36,6 +37,18 @@ test.each<Case>([
   { type: 'photo_ai', choices: { photoAISelectedID: 7 }, set: { useQrToStart: true }, gate: 'countdown' },
   { type: 'video', set: { motionTrigger: true, selectedVideoFilters: two }, gate: 'motionTrigger' },
   { type: 'photo_ai', gate: 'aiSelector' },
+  {
+    type: 'photo_ai',
+    choices: { photoAISelectedID: 7 },
+    set: { photoAISelectedScenes: [scene(7)] },
+    gate: 'countdown',
+  },
+  {
+    type: 'photo_ai',
+    choices: { photoAISelectedID: 7 },
+    set: { photoAISelectedScenes: [scene(8)] },
+    gate: 'aiSelector',
+  },
   { type: 'photo_ai', set: { peAiBasicEnabled: false }, gate: 'aiProSelector' },
   { type: 'slomo', set: { selectedSlomoFilters: two, ...mirror }, gate: 'randomSong' },
   { type: 'slomo', set: { selectedSlomoFilters: two, slomoJukeboxRandom: false }, gate: 'jukebox' },
