@@ -25,11 +25,10 @@ onNavigation(() => {
 /** The session with this id, unless another one has begun since. */
 export const getSession = (id?: number) => (current?.id === id ? current : undefined)
 
-/** Opens the capture session of this type. */
-export function startSession(resultType: KalvionSessionType, options: SessionOptions = {}) {
+/** Opens the capture session of this type. One that starts over keeps its own: an AI picture is shared as a photo. */
+export function startSession(type: KalvionSessionType, options: SessionOptions = {}) {
   const last = options.reloadSession ? current : undefined
-  // What was shared of an AI photo's session counts as a photo.
-  const sessionType = last?.sessionType ?? resultType
+  const sessionType = last?.sessionType ?? type
   const choices = last && forNextGuest(last.getState().choices)
   // It starts by itself: only now the last guest leaves.
   if (options.reloadSession) reset('Main')
