@@ -255,7 +255,8 @@ test('guests choose a style, take a selfie for it at their own pace, and may tak
   expect(handedOver()[0]).toMatchObject({ sessionType: 'photo_ai', options, songJukebox: '' })
   expect(await exists(blurred?.path ?? '')).toBe(false)
 
-  // From the sharing screen they come back with the same style; the next guests choose their own.
+  // From the sharing screen they come back with the same style; the next guests choose their own, also when the result
+  // counts as a photo.
   push('Search')
   await expect.element(page.getByRole('textbox')).toBeVisible()
   goBack()
@@ -263,7 +264,7 @@ test('guests choose a style, take a selfie for it at their own pace, and may tak
   await judge('Next')
   await expect.poll(handedOver).toHaveLength(2)
   expect(handedOver()[1]).toMatchObject({ options })
-  startSession('photo_ai', { reloadSession: true })
+  startSession('photo', { reloadSession: true })
   await expect.poll(getStage).toBe('aiProSelector')
 })
 

@@ -25,9 +25,11 @@ onNavigation(() => {
 /** The session with this id, unless another one has begun since. */
 export const getSession = (id?: number) => (current?.id === id ? current : undefined)
 
-/** Opens the capture session of this type. */
-export function startSession(sessionType: KalvionSessionType, options: SessionOptions = {}) {
-  const choices = options.reloadSession && current ? forNextGuest(current.getState().choices) : undefined
+/** Opens the capture session of this type. One that starts over keeps its own: an AI picture is shared as a photo. */
+export function startSession(type: KalvionSessionType, options: SessionOptions = {}) {
+  const last = options.reloadSession ? current : undefined
+  const sessionType = last?.sessionType ?? type
+  const choices = last && forNextGuest(last.getState().choices)
   // It starts by itself: only now the last guest leaves.
   if (options.reloadSession) reset('Main')
   if (!canProcess(sessionType)) {

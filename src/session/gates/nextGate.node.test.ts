@@ -9,6 +9,7 @@ const effects = (effect: string, ...uri: string[]) => [
 ]
 const two = effects('Jukebox', 'a.mp3', 'b.mp3')
 const oneSong = { selectedVideoFilters: effects('Jukebox', 'a.mp3') }
+const scene = (id: number) => ({ id, preview: '', preview_landscape: '', category: '', name: '' })
 const mirror = { mirrorBoothEnabled: true }
 const wizard = { peAiBasicEnabled: false }
 const options = {
@@ -42,6 +43,18 @@ test.each<Case>([
   { type: 'video', set: { motionTrigger: true, selectedVideoFilters: two }, gate: 'motionTrigger' },
   { type: 'photo_ai', gate: 'aiSelector' },
   { type: 'photo_ai', set: wizard, gate: 'aiProSelector' },
+  {
+    type: 'photo_ai',
+    choices: { photoAISelectedID: 7 },
+    set: { photoAISelectedScenes: [scene(7)] },
+    gate: 'countdown',
+  },
+  {
+    type: 'photo_ai',
+    choices: { photoAISelectedID: 7 },
+    set: { photoAISelectedScenes: [scene(8)] },
+    gate: 'aiSelector',
+  },
   { type: 'slomo', set: { selectedSlomoFilters: two, ...mirror }, gate: 'randomSong' },
   { type: 'slomo', set: { selectedSlomoFilters: two, slomoJukeboxRandom: false }, gate: 'jukebox' },
   { type: 'video', set: { selectedVideoFilters: effects('Jukebox', 'a.mp3') }, gate: 'countdown' },

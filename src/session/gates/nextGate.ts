@@ -1,4 +1,5 @@
 // What happens between the tap on a session's button and its first countdown.
+import { offersScene } from '../../ai/guests/scenes/scenes.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
@@ -47,8 +48,9 @@ const gates: [Gate, Rule][] = [
   ['motionTrigger', (_, { motionTrigger }, answered) => motionTrigger && !isStarted(answered)],
   [
     'aiSelector',
-    ({ sessionType, photoAISelectedID }, { peAiBasicEnabled }) =>
-      sessionType === photoAI && peAiBasicEnabled && !photoAISelectedID,
+    // The scene of the last guests may be gone.
+    ({ sessionType, photoAISelectedID }, preferences) =>
+      sessionType === photoAI && preferences.peAiBasicEnabled && !offersScene(preferences, photoAISelectedID),
   ],
   [
     'aiProSelector',

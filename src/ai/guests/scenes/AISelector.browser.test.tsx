@@ -30,14 +30,8 @@ const castle = scene(8, 'Castle', 'family')
 const beach = scene(9, 'Beach', 'friends')
 const own = scene(null, 'Our garden', 'couple', 'faceswap')
 
-/** An event that offers these scenes of the service, whatever the booth knows of them, and pictures of its own. */
-const chosen = (ids: number[], files: string[] = []) => ({
-  eventData: Object.entries({
-    pe_ai_default_scenes_ids: ids,
-    pe_ai_faceswap_files: files.map((filename, index) => ({ id: index + 1, filename })),
-    pe_ai_faceswap_prompts: files.map((name, index) => ({ id: index + 1, name })),
-  }).map(([key, value]) => ({ key, value: JSON.stringify(value) })),
-})
+/** An event that offers these scenes of the service, whatever the booth knows of them. */
+const chosen = (ids: number[]) => ({ eventData: [{ key: 'pe_ai_default_scenes_ids', value: JSON.stringify(ids) }] })
 
 const wide = { photos: [{ type: 'AI', width: 3, height: 2 }] } as TemplateLayout
 
@@ -102,8 +96,11 @@ test('an event that was loaded without the AI service gets its scenes now, and o
   expect(readPreferences().photoAISelectedScenes).toEqual([moon, beach])
 })
 
-test('an event that has chosen nothing offers all scenes, which are made from their pictures', async () => {
-  const { onConfirm } = await open({}, wide)
+test.each([
+  ['has chosen nothing', {}],
+  ['has chosen what is no longer there', chosen([99])],
+])('an event that %s offers all scenes, which are made from their pictures', async (_, event) => {
+  const { onConfirm } = await open(event, wide)
   await tile('Castle').click()
   expect(tiles()).toEqual(['Moon', 'Castle', 'Beach'])
   expect(onConfirm.mock.calls).toEqual([[castle.preview_landscape]])
@@ -124,8 +121,8 @@ test.each<[string, Partial<Preferences>, boolean]>([
 
 test('while the service is silent the event’s own scenes are there', async () => {
   vi.mocked(getAITemplates).mockResolvedValue('no answer')
-  await open({ ...chosen([7], ['garden.png', 'house.png']), photoAICustomScenes: [own, own] })
-  await expect.poll(tiles).toEqual(['Faceswapgarden.png', 'Faceswaphouse.png'])
+  await open({ ...chosen([7]), photoAICustomScenes: [own, own] })
+  await expect.poll(tiles).toEqual(['FaceswapOur garden', 'FaceswapOur garden'])
 })
 
 test('a mirror booth asks for the choice, until it is made', async () => {

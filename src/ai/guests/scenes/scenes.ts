@@ -11,19 +11,30 @@ export const getEventScenes = ({ photoAICustomScenes, photoAISelectedScenes }: R
   ...(photoAISelectedScenes ?? []),
 ]
 
+/** Whether guests can have the scene with this id, or of this picture. Without scenes of its own, an event offers all. */
+export function offersScene(preferences: Readonly<Preferences>, chosen: SceneTile['value'] | null) {
+  const scenes = getEventScenes(preferences)
+  const isChosen = ({ id, preview, preview_landscape }: AIScene) => [id, preview, preview_landscape].includes(chosen)
+  return !!chosen && (!scenes.length || scenes.some(isChosen))
+}
+
 /** Whether the AI service has to be asked: it was silent when the event was loaded, or the event has chosen nothing. */
 export const lacksScenes = (preferences: Readonly<Preferences>) =>
   !preferences.photoAISelectedScenes?.length &&
   (namesDefaultScenes(preferences) || !preferences.photoAICustomScenes?.length)
 
-/** Asks the AI service. None are left when it gives no answer, and the event has none of its own. */
+/**
+ * Asks the AI service. An event for which it has no scene offers all of them. None are left when it gives no answer, and the
+ * event has none of its own.
+ */
 export async function fetchScenes(): Promise<AIScene[]> {
-  if (namesDefaultScenes(readPreferences())) {
+  const catalogue = await getCatalogue()
+  if (catalogue && namesDefaultScenes(readPreferences()))
     await fetchFields([{ key: 'pe_ai_default_scenes_ids', val: null }])
-    return getEventScenes(readPreferences())
-  }
+  const scenes = getEventScenes(readPreferences())
+  if (scenes.length) return scenes
   // Without its id, a scene is made from its picture.
-  return ((await getCatalogue()) ?? []).map(({ name, preview, preview_landscape }) => {
+  return (catalogue ?? []).map(({ name, preview, preview_landscape }) => {
     return { id: null, name, preview, preview_landscape, category: '' }
   })
 }
