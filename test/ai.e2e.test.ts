@@ -44,15 +44,25 @@ async function leave() {
 const requests = async () =>
   (await booth.cloud.calls('ai')).filter(({ method, path }) => method === 'POST' && path !== '/jobs')
 
-/** How alike two pictures are, files or addresses, in decibels. Two photos of the same people have more than 15. */
-async function compare(one: string, other: string) {
-  const graph = '[0]scale=64:64[one];[1]scale=64:64[other];[one][other]psnr'
+/** How alike two pictures are, files or addresses, in decibels. */
+async function compare(one: string, other: string, ...parts: [string?, string?]) {
+  const [first, second] = [0, 1].map((input) => `[${input}]${parts[input] ?? ''}scale=64:64[picture${input}]`)
+  const graph = `${first};${second};[picture0][picture1]psnr`
   const inputs = [one, other].flatMap((picture) => ['-f', 'jpeg_pipe', '-i', picture])
   const { stderr } = await promisify(execFile)('ffmpeg', [...inputs, '-lavfi', graph, '-f', 'null', '-'])
-  return Number(/average:([\d.]+|inf)/.exec(stderr)?.[1])
+  const [, decibels] = /average:([\d.]+|inf)/.exec(stderr) ?? []
+  return decibels === 'inf' ? Number.POSITIVE_INFINITY : Number(decibels)
 }
 
 const gallery = (name: string) => join(booth.data, 'files/gallery', name)
+
+/** How much the wedding's design shows what the camera took, in decibels. */
+async function compareWithCamera(name: string) {
+  const folder = join(booth.data, 'files/originals')
+  const original = (await readdir(folder)).find((file) => file.startsWith(`original_${name.split('-')[0]}-`)) ?? ''
+  const cover = 'scale=1088:1528:force_original_aspect_ratio=increase,crop=600:800,'
+  return compare(gallery(name), join(folder, original), 'crop=600:800:320:440,', cover)
+}
 
 test('guests step into a scene, and get their photo when the service refuses', async () => {
   const { page, cloud } = booth
@@ -73,25 +83,22 @@ test('guests step into a scene, and get their photo when the service refuses', a
   await cloud.fail('ai', { status: 500, only: 'POST' })
   await stepInto('Pirate')
   const plain = await awaitResult(page)
-  await leave()
-  await stepInto('Pirate')
-  const again = await awaitResult(page)
-  expect(await compare(gallery(plain), gallery(again))).toBeGreaterThan(15)
-  expect(await compare(linked, gallery(again))).toBeLessThan(13)
+  expect(await compareWithCamera(name)).toBeLessThan(20)
+  expect(await compareWithCamera(plain)).toBeGreaterThan(30)
 })
 
 test('guests get into a toy box with their words on it', async () => {
   const { page } = booth
   await loadEvent(booth, 'testEvent')
   await tap('AI Photo')
+  await page.getByText('Toys and games').click()
   await tap('Action figure')
   await page.getByRole('textbox', { name: 'Top Logo' }).fill('Ana & "Bo"')
   await page.getByRole('textbox', { name: 'Box Color' }).fill('green')
   await tap('Next')
   await tap('Take a selfie')
-  const name = await awaitResult(page)
+  await awaitResult(page)
   expect(await requests()).toMatchObject([{ path: '/workflow', body: { title: 'Ana & "Bo"', box_color: 'green' } }])
-  const [original = ''] = await readdir(join(booth.data, 'files/originals'))
 })
 
 test('guests who stop waiting leave nothing to the next ones, even when their picture comes late', async () => {
