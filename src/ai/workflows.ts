@@ -1,5 +1,4 @@
 // Styles of the AI service. Each makes its picture as a job, which is asked for until it is done.
-
 import { FOLDER_AI_PRO } from '../core/constants.ts'
 import { type AIReply, askForPicture, readReply } from '../core/internet/aiService.ts'
 import type { Size } from '../core/media/boxes.ts'

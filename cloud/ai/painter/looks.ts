@@ -1,5 +1,4 @@
 // How guests' photos look in each style. Filters that only reduce colours show little on drawn guests.
-
 import * as frames from './frames.ts'
 import type { Size } from './paint.ts'
 import type { Window } from './svg.ts'

@@ -1,5 +1,4 @@
-// The service that makes AI pictures. What makes them asks it through `askAI`; who chooses asks for its catalogues.
-
+// The service that makes AI pictures: how it is asked for one, and its catalogues of scenes and styles.
 import { download, remove } from '../../platform/files.ts'
 import type { Answer, FormPart } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
