@@ -9,11 +9,11 @@ import {
   askByEmail,
   awaitResult,
   loadEvent,
-  lookFirst,
   openLink,
   openWedding,
   readNotices,
   readOutbox,
+  tapButtons,
 } from './guests.ts'
 
 let booth: Booth
@@ -23,15 +23,11 @@ beforeEach(async () => {
   return booth.close
 })
 
-async function tap(name: string | RegExp) {
-  await lookFirst(booth.page)
-  await booth.page.getByRole('button', { name, exact: true }).last().click()
-}
+const tap = (...names: (string | RegExp)[]) => tapButtons(booth.page, ...names)
 
 /** Guests choose a scene, and take their photo. */
 async function stepInto(scene: string) {
-  await tap('AI Photo')
-  await tap(new RegExp(scene))
+  await tap('AI Photo', new RegExp(scene))
 }
 
 /** The guests have seen their picture. */
@@ -95,8 +91,7 @@ test('guests get into a toy box with their words on it', async () => {
   await tap('Action figure')
   await page.getByRole('textbox', { name: 'Top Logo' }).fill('Ana & "Bo"')
   await page.getByRole('textbox', { name: 'Box Color' }).fill('green')
-  await tap('Next')
-  await tap('Take a selfie')
+  await tap('Next', 'Take a selfie')
   await awaitResult(page)
   expect(await requests()).toMatchObject([{ path: '/workflow', body: { title: 'Ana & "Bo"', box_color: 'green' } }])
 })

@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { promisify } from 'node:util'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { awaitResult, loadEvent, lookFirst, tapRow } from './guests.ts'
+import { awaitResult, loadEvent, lookFirst, tapButtons, tapRow } from './guests.ts'
 
 const run = promisify(execFile)
 
@@ -19,14 +19,7 @@ beforeEach(async () => {
 
 const button = (name: string | RegExp) => booth.page.getByRole('button', { name, exact: true, disabled: false })
 
-/** People look at each new sheet and page before they tap. */
-async function tap(...names: (string | RegExp)[]) {
-  for (const name of names) {
-    await button(name).last().waitFor()
-    await lookFirst(booth.page)
-    await button(name).last().tap()
-  }
-}
+const tap = (...names: (string | RegExp)[]) => tapButtons(booth.page, ...names)
 
 /** Two seconds of green, on the operator's stick. */
 const makeRoll = (path: string) =>

@@ -8,6 +8,16 @@ import type { Booth } from './booth.ts'
 /** People look before they tap what has come up under their finger: the booth drops a tap that comes sooner. */
 export const lookFirst = (page: Page) => page.waitForTimeout(800)
 
+/** Taps one button after the other, each on what the one before has opened. */
+export async function tapButtons(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) {
+    const button = page.getByRole('button', { name, exact: true, disabled: false }).last()
+    await button.waitFor()
+    await lookFirst(page)
+    await button.tap()
+  }
+}
+
 /** An operator taps the demo wedding on a new booth, which shows itself for five seconds before its first event. */
 export async function openWedding({ page }: Booth) {
   await page.getByRole('button', { name: 'Vediz Izuru' }).click()

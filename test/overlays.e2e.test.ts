@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { awaitResult, loadEvent, lookFirst, startPhotos, tapRow } from './guests.ts'
+import { awaitResult, loadEvent, lookFirst, startPhotos, tapButtons, tapRow } from './guests.ts'
 
 let booth: Booth
 
@@ -16,14 +16,7 @@ beforeEach(async () => {
 
 const button = (name: string | RegExp) => booth.page.getByRole('button', { name, exact: true })
 
-/** People look at each new sheet and page before they tap. */
-async function tap(...names: (string | RegExp)[]) {
-  for (const name of names) {
-    await button(name).last().waitFor()
-    await lookFirst(booth.page)
-    await button(name).last().tap()
-  }
-}
+const tap = (...names: (string | RegExp)[]) => tapButtons(booth.page, ...names)
 
 /** A green frame on the operator's stick. */
 async function drawFrame({ page, stick }: Booth) {
