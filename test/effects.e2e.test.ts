@@ -51,7 +51,8 @@ async function watch(film: string) {
   const [first, guests] = await Promise.all([readColor(film, 0), readColor(film, 3)])
   return {
     isGreen: first.green - Math.max(first.red, first.blue) > 150,
-    isBlue: guests.blue > 1.3 * guests.red && Math.abs(guests.red - guests.green) < 15,
+    // Bright guests are a light blue.
+    isBlue: guests.blue > guests.red + 20 && Math.abs(guests.red - guests.green) < 15,
     isLoud: (await readLoudness(film, 3)) > -30,
   }
 }
