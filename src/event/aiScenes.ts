@@ -2,11 +2,10 @@
 import { FOLDER_AI_BASIC } from '../core/constants.ts'
 import { AICategory, getAITemplates } from '../core/internet/aiService.ts'
 import type { Preferences } from '../core/preferences.ts'
-import type { AIScene, EventDataNode } from '../core/records.ts'
-import { listNodes } from '../core/tree/settingsTree.ts'
-import { parseEntries } from '../core/tree/settingValues.ts'
+import type { AIScene } from '../core/records.ts'
 import { externalFiles } from '../platform/files.ts'
 import { nameOnDevice } from './files/downloads.ts'
+import { readListSetting } from './lists.ts'
 
 /** The settings that scenes are made of, all lists, in the order in which their readers expect them. */
 const keys = [
@@ -53,10 +52,8 @@ const sources: { files: Key; prompts?: Key; category: string }[] = [
 
 /** The files of the event's own scenes are on the device by then. */
 export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Promise<PhotoAIScenes> {
-  const { eventData, photoAISelectedScenes } = preferences
-  const nodes = listNodes(eventData ?? [])
-  const data = new Map(keys.map((key) => [key, readSetting(nodes, key)]))
-  const read = <Entry>(key: Key) => data.get(key) as Entry[]
+  const settings = readSceneSettings(preferences)
+  const read = <Entry>(key: Key) => (settings.find((setting) => setting.key === key)?.data ?? []) as Entry[]
 
   const describe = (files: Key, descriptions?: Key) =>
     read<UploadedFile>(files)
@@ -78,7 +75,7 @@ export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Prom
     'customize_filters_custom_composition_relation',
   )
   return {
-    defaultScenes: await findDefaultScenes(read('pe_ai_default_scenes_ids'), photoAISelectedScenes ?? []),
+    defaultScenes: await findDefaultScenes(read('pe_ai_default_scenes_ids'), preferences.photoAISelectedScenes ?? []),
     customScenes,
     customFilters: [
       ...filters.map((file) => createFilter(AICategory.CUSTOM, file)),
@@ -99,11 +96,12 @@ export async function getSceneFields(preferences: Readonly<Preferences>): Promis
 }
 
 /** Whether the event offers scenes of the AI service, also while the booth has not heard which these are. */
-export const namesDefaultScenes = ({ eventData }: Readonly<Preferences>) =>
-  readSetting(listNodes(eventData ?? []), 'pe_ai_default_scenes_ids').length > 0
+export const namesDefaultScenes = (preferences: Readonly<Preferences>) =>
+  !!readListSetting('pe_ai_default_scenes_ids', preferences)?.length
 
-const readSetting = (nodes: EventDataNode[], key: Key) =>
-  parseEntries(nodes.findLast((node) => node.key === key && node.value) ?? {})
+/** What scenes are made of. A setting that holds no list has no `data`. */
+export const readSceneSettings = (preferences: Readonly<Preferences>) =>
+  keys.map((key) => ({ key, data: readListSetting(key, preferences) }))
 
 /** All scenes of the AI service; undefined when they can't be had. */
 export async function getCatalogue() {

@@ -1,4 +1,5 @@
 import { useTranslation } from '../../i18n/i18n.ts'
+import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Outcome } from './closeEvent.ts'
 import { StatisticsLeft } from './StatisticsLeft.tsx'
@@ -45,14 +46,7 @@ export function ClosingSheets({ sheet, unfinished, withAlbum, onForce, onClose }
         title={`${t('CLOSE_EVENT_LOADER')}..`}
         onClose={() => {}}
       />
-      <SettingsBottomSheet
-        infoWindow
-        show={sheet === 'refused'}
-        title={t('ALERT_ERROR')}
-        value={t('ALERT_NO_INTERNET_ALT')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: onClose }]}
-        onClose={onClose}
-      />
+      <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show={sheet === 'refused'} onClose={onClose} />
     </>
   )
 }

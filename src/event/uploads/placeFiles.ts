@@ -19,7 +19,7 @@ export type FilePlace = {
   customData?: object
 }
 
-type ChosenFile = FilePlace & { file: { uri?: string; name?: string } }
+export type ChosenFile = FilePlace & { file: { uri?: string; name?: string } }
 
 /** What `uploadAssets` takes. Whatever a file is called, it stays in its folder and takes no other file's place. */
 export async function placeFiles(files: readonly ChosenFile[]) {

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { useIsFocused } from '../../shell/navigation.ts'
+import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { ABANDONED, useIdle } from '../../ui/touch/useIdle.ts'
 import type { ProcessingRun } from '../ProcessingRun.ts'
@@ -16,14 +17,7 @@ export function ProcessingAlerts({ processing }: { processing: ProcessingRun }) 
   useIdle(hasFailed, ABANDONED, () => processing.leave())
   return (
     <>
-      <SettingsBottomSheet
-        infoWindow
-        show={hasFailed}
-        title={t('ALERT_ERROR')}
-        value={t('PROCESS_ALERT_PROCESSING_ERROR')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: () => processing.leave() }]}
-        onClose={() => processing.leave()}
-      />
+      <ErrorSheet text={t('PROCESS_ALERT_PROCESSING_ERROR')} show={hasFailed} onClose={() => processing.leave()} />
       <SettingsBottomSheet
         alert
         confirmAlertStyle

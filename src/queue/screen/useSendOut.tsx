@@ -3,6 +3,7 @@ import { after } from '../../core/clock.ts'
 import { SharingAction } from '../../core/enums.ts'
 import { internetConnection } from '../../core/internet/network.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { SendOutQueue } from '../SendOutQueue.ts'
 import { channels } from './tables.ts'
@@ -42,14 +43,7 @@ export function useSendOut() {
         onConfirm={send}
         onClose={hide}
       />
-      <SettingsBottomSheet
-        infoWindow
-        show={sheet === 'offline'}
-        title={t('ALERT_ERROR')}
-        value={t('ALERT_NO_INTERNET_ALT')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: hide }]}
-        onClose={hide}
-      />
+      <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show={sheet === 'offline'} onClose={hide} />
       <SettingsBottomSheet
         loader
         disableClose

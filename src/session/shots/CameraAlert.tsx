@@ -2,6 +2,7 @@ import { updatePreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { config } from '../../platform/config.ts'
 import { open } from '../../platform/internet/links.ts'
+import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { PageProps } from '../stagePages.tsx'
 import { useAbandoned } from '../useAbandoned.ts'
@@ -30,14 +31,5 @@ export function CameraAlert({ session }: PageProps) {
     updatePreferences({ dslrConnectedCamera: '' })
     leave()
   }
-  return (
-    <SettingsBottomSheet
-      infoWindow
-      show
-      title={t('ALERT_ERROR')}
-      value={t('DSLR_ALERT_ERROR_CONNECTION')}
-      infoButtons={[{ title: t('BTN_OK'), onPress: leaveDSLR }]}
-      onClose={leaveDSLR}
-    />
-  )
+  return <ErrorSheet text={t('DSLR_ALERT_ERROR_CONNECTION')} show onClose={leaveDSLR} />
 }

@@ -4,6 +4,7 @@ import { isConnected } from '../../platform/internet/network.ts'
 import { clearCacheFolder } from '../../queue/records.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { navigate } from '../../shell/navigation.ts'
+import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Edits } from '../page/editors.ts'
 import { RowsPage } from '../page/RowsPage.tsx'
@@ -11,7 +12,6 @@ import type { PageProps } from '../registry.ts'
 import { useReprocessing } from './audio/useReprocessing.tsx'
 import { checkAvailabilityMirtelo } from './createReel.ts'
 import { getMissingTools } from './missingTools.ts'
-import { NoInternet } from './NoInternet.tsx'
 import { useSpeedTest } from './speed/useSpeedTest.tsx'
 
 type Opened = 'noInternet' | 'deletion'
@@ -56,7 +56,7 @@ export function AdvancedTools(props: PageProps) {
     >
       {reprocessing.sheets}
       {speedTest.sheets}
-      <NoInternet show={opened === 'noInternet'} onClose={close} />
+      <ErrorSheet text={t('ALERT_NO_INTERNET')} show={opened === 'noInternet'} onClose={close} />
       <SettingsBottomSheet
         infoWindow
         title={t('CLOSE_EVENT_WARNING_TITLE')}

@@ -1,4 +1,5 @@
 import { useTranslation } from '../../i18n/i18n.ts'
+import { ErrorSheet } from './ErrorSheet.tsx'
 import { SettingsBottomSheet } from './SettingsBottomSheet.tsx'
 
 export type DownloadStep = 'question' | 'loading' | 'failure'
@@ -37,14 +38,7 @@ export function DownloadSheets({ step, title, value, modeless, onDownload, onClo
         show={step === 'loading'}
         onClose={() => {}}
       />
-      <SettingsBottomSheet
-        infoWindow
-        title={t('ALERT_ERROR')}
-        value={t('ALERT_DOWNLOAD_NOT_POSSIBLE')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: onClose }]}
-        show={step === 'failure'}
-        onClose={onClose}
-      />
+      <ErrorSheet text={t('ALERT_DOWNLOAD_NOT_POSSIBLE')} show={step === 'failure'} onClose={onClose} />
     </>
   )
 }

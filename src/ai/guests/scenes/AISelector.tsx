@@ -10,7 +10,7 @@ import { SettingsHeader } from '../../../ui/header/SettingsHeader.tsx'
 import { Loader } from '../../../ui/Loader.tsx'
 import { useLayoutVariant } from '../../../ui/layout.ts'
 import { FlatListItem } from '../../../ui/lists/FlatListItem.tsx'
-import { NoConnection } from '../NoConnection.tsx'
+import { ErrorSheet } from '../../../ui/sheet/ErrorSheet.tsx'
 import css from './AISelector.module.css'
 import { SceneButton } from './SceneButton.tsx'
 import { countColumns, fetchScenes, getEventScenes, isForLandscape, lacksScenes, listTiles } from './scenes.ts'
@@ -56,7 +56,7 @@ export function AISelector({ template, onClose, onConfirm }: Props) {
           ))}
         </div>
       )}
-      <NoConnection show={tiles?.length === 0} onClose={onClose} />
+      <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show={tiles?.length === 0} onClose={onClose} />
     </div>
   )
 }

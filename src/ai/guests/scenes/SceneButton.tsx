@@ -1,6 +1,6 @@
 import { capitalize } from '../../../core/values/texts.ts'
 import { Icon } from '../../../ui/Icon.tsx'
-import { Picture } from '../Picture.tsx'
+import { Picture } from '../../Picture.tsx'
 import css from './AISelector.module.css'
 import type { SceneTile } from './scenes.ts'
 

@@ -8,8 +8,8 @@ import { Loader } from '../../../ui/Loader.tsx'
 import { FlatListItem } from '../../../ui/lists/FlatListItem.tsx'
 import { EmptyPage } from '../../../ui/page/EmptyPage.tsx'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
+import { ErrorSheet } from '../../../ui/sheet/ErrorSheet.tsx'
 import { getCustomFilters, isToyBox } from '../../workflows.ts'
-import { NoConnection } from '../NoConnection.tsx'
 import { listStyles } from './listStyles.ts'
 import css from './StyleSelector.module.css'
 import { StyleTile } from './StyleTile.tsx'
@@ -35,7 +35,7 @@ export function StyleSelector({ styleChoice, setStyleChoice, setCustomizeStyle, 
       </div>
     )
   }
-  if (list === null) return <NoConnection show onClose={onClose} />
+  if (list === null) return <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show onClose={onClose} />
 
   const { tabs, styles } = list
   const tab = tabs.find(({ value }) => value === chosenTab) ?? tabs[0]

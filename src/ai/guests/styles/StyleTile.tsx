@@ -1,6 +1,6 @@
 import type { WorkflowStyle } from '../../../core/records.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { Picture } from '../Picture.tsx'
+import { Picture } from '../../Picture.tsx'
 import css from './StyleTile.module.css'
 
 /** Tiles are square, and have up to 250 points. */

@@ -7,7 +7,7 @@ import { RowsPage } from '../../../settings/page/RowsPage.tsx'
 import type { PageKey, PageProps } from '../../../settings/registry.ts'
 import { showBanner } from '../../../shell/banner.ts'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
-import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { ErrorSheet } from '../../../ui/sheet/ErrorSheet.tsx'
 import { removeDevice } from '../BluetoothManager.ts'
 import { useConnectedDevices } from './useConnectedDevices.ts'
 
@@ -59,14 +59,7 @@ export function BlueToothMethods({ search, ...page }: PageProps) {
       edits={{ bt_default_connect: connect, bt_achha_connect: connect, bt_chacktok_connect: connect }}
       context={{ connectedDevices: devices }}
     >
-      <SettingsBottomSheet
-        infoWindow
-        show={isMissing}
-        onClose={hide}
-        title={t('ALERT_ERROR')}
-        value={t('BLUETOOTH_MISSING')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: hide }]}
-      />
+      <ErrorSheet text={t('BLUETOOTH_MISSING')} show={isMissing} onClose={hide} />
     </RowsPage>
   )
 }

@@ -6,7 +6,7 @@ import { useTranslation } from '../../../i18n/i18n.ts'
 import { RowsPage } from '../../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../../settings/registry.ts'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
-import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { ErrorSheet } from '../../../ui/sheet/ErrorSheet.tsx'
 import { ManageQuenvar } from '../ManageQuenvar.ts'
 import { BoxHandling, ModuleHandling } from './ConnectionHandling.tsx'
 import type { HandlingSheet } from './HandlingSheets.tsx'
@@ -56,14 +56,7 @@ export function Printer({ search, ...page }: PageProps) {
       context={hasBox ? box : module}
     >
       {hasBox ? <BoxHandling shown={sheet} show={showSheet} /> : <ModuleHandling shown={sheet} show={showSheet} />}
-      <SettingsBottomSheet
-        infoWindow
-        show={isMissing}
-        title={t('ALERT_ERROR')}
-        value={t('SETTINGS_PRINTER_QUENVAR_BOX_NOT_FOUND')}
-        infoButtons={[{ title: t('BTN_OK'), onPress: hideMissing }]}
-        onClose={hideMissing}
-      />
+      <ErrorSheet text={t('SETTINGS_PRINTER_QUENVAR_BOX_NOT_FOUND')} show={isMissing} onClose={hideMissing} />
     </RowsPage>
   )
 }

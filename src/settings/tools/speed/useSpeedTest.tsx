@@ -4,8 +4,8 @@ import { config } from '../../../platform/config.ts'
 import { open as openLink } from '../../../platform/internet/links.ts'
 import { showBanner } from '../../../shell/banner.ts'
 import { logError } from '../../../shell/errors.ts'
+import { ErrorSheet } from '../../../ui/sheet/ErrorSheet.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
-import { NoInternet } from '../NoInternet.tsx'
 import { describeSpeed } from './describeSpeed.ts'
 import type { SpeedTestMessage, SpeedTestResult } from './measureSpeed.ts'
 import { NetworkSpeedTest } from './NetworkSpeedTest.tsx'
@@ -61,7 +61,7 @@ export function useSpeedTest() {
         onConfirm={() => openLink(config.UPLOAD_SPEED_HELP_URL)}
         onClose={close}
       />
-      <NoInternet show={sheet === 'noInternet'} onClose={close} />
+      <ErrorSheet text={t('ALERT_NO_INTERNET')} show={sheet === 'noInternet'} onClose={close} />
     </>
   )
   return { open: () => setSheet('introduction'), sheets }

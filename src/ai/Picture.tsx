@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { usePreview } from '../../ui/picker/usePreview.ts'
+import { usePreview } from '../ui/picker/usePreview.ts'
 
 type Props = {
   /** Of the AI service or of a file, which may be as large as an operator's camera makes it. */
