@@ -1,13 +1,7 @@
 // Makes an AI picture of a guest's photo: in the event's scene, or in the style that the guest chose.
-import { date, now, ofDevice, sleep } from '../core/clock.ts'
+import { date } from '../core/clock.ts'
 import { NEW_API_KALVION_PROD } from '../core/constants.ts'
-import {
-  type AICategory,
-  type AIReply,
-  fetchPicture,
-  LONGEST_PICTURE,
-  withoutQuery,
-} from '../core/internet/aiService.ts'
+import { type AICategory, type AIReply, fetchPicture, withoutQuery } from '../core/internet/aiService.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import type { Size } from '../core/media/boxes.ts'
 import { resizeImageToJPG } from '../core/media/ffmpeg.ts'
@@ -17,10 +11,10 @@ import type { Orientation } from '../platform/browser/orientation.ts'
 import { stableDiffusionAI } from './pictures.ts'
 import {
   type AIWizardOptions,
+  awaitJob,
   customIdBackground,
   customIdCloth,
   customIdComposition,
-  getStatusFilter,
   postAIFilter,
 } from './workflows.ts'
 
@@ -116,22 +110,11 @@ async function askForStyle({ photo, preferences, folder, signal, options }: AITa
       debug: preferences.env !== NEW_API_KALVION_PROD,
     },
   })
-  return typeof job === 'object' && job.jobId ? waitFor(job.jobId, signal) : job
+  return typeof job === 'object' && job.jobId ? awaitJob(job.jobId, signal) : job
 }
 
 /** What goes along with the guest's photo. */
 function getPictures({ id, preview, compositions = [] }: WorkflowStyle) {
   if (id === customIdComposition) return compositions.slice(0, 4)
   return id === customIdCloth || id === customIdBackground ? [preview] : []
-}
-
-/** A question that gets no answer is asked again. */
-async function waitFor(jobId: number | string, signal: AbortSignal): Promise<AIReply | undefined> {
-  const end = now() + ofDevice(LONGEST_PICTURE)
-  while (!signal.aborted && now() < end) {
-    const reply = await getStatusFilter(jobId)
-    if (typeof reply === 'object' && (reply.error || reply.image)) return reply
-    await sleep(1000)
-  }
-  return undefined
 }

@@ -1,6 +1,7 @@
 // Styles of the AI service. Each makes its picture as a job, which is asked for until it is done.
+import { now, ofDevice, sleep } from '../core/clock.ts'
 import { FOLDER_AI_PRO } from '../core/constants.ts'
-import { type AIReply, askForPicture, readReply } from '../core/internet/aiService.ts'
+import { type AIReply, askForPicture, LONGEST_PICTURE, readReply } from '../core/internet/aiService.ts'
 import type { Size } from '../core/media/boxes.ts'
 import type { WorkflowStyle } from '../core/records.ts'
 import { assetPath, externalFiles, list } from '../platform/files.ts'
@@ -69,6 +70,18 @@ export function postAIFilter(request: JobRequest): Promise<AIReply> {
 /** The finished picture's address, an error, or neither while the job runs. */
 export const getStatusFilter = async (jobId: number | string): Promise<AIReply> =>
   readReply(await services.ai.get(`/workflow/status/${encodeURIComponent(jobId)}`))
+
+/** What becomes of a job; nothing when it takes too long, or nobody waits for it any more. */
+export async function awaitJob(jobId: number | string, signal: AbortSignal): Promise<AIReply | undefined> {
+  const end = now() + ofDevice(LONGEST_PICTURE)
+  while (!signal.aborted && now() < end) {
+    // A question that gets no answer is asked again.
+    const reply = await getStatusFilter(jobId)
+    if (typeof reply === 'object' && (reply.error || reply.image)) return reply
+    await sleep(1000)
+  }
+  return undefined
+}
 
 /** Whether guests write on it. */
 export const isToyBox = (style?: Pick<WorkflowStyle, 'name'> | null) =>

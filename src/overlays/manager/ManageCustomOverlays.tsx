@@ -47,6 +47,7 @@ export function ManageCustomOverlays({ pageKey }: PageProps) {
         columns={useLayoutVariant() === 'portrait' ? 2 : 4}
         drawItem={(file) => <OverlayTile file={file} detail={details?.get(file.path)} />}
         getTap={getTap}
+        enableSelectAll
         question={{ title: t('SETTINGS_AI_DELETE_TITLE'), value: t('SETTINGS_AI_DELETE_SCENE') }}
         onRemove={remove}
         success="SETTINGS_CUSTOM_AI_SCENE_REMOVED"

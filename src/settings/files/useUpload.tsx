@@ -1,15 +1,16 @@
 import { useState } from 'react'
 import { FileUploadError, isStored, type UploadResult } from '../../event/uploads/fileSettings.ts'
-import { type Message, t, useTranslation } from '../../i18n/i18n.ts'
+import { type Message, type TextKey, t, useTranslation } from '../../i18n/i18n.ts'
 import { type BannerKind, showBanner } from '../../shell/banner.ts'
 import { logError } from '../../shell/errors.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 
 /**
  * For pages that store files without a `FileEditor`. `follow` shows a notice until they are stored, which can't be closed,
- * and then a banner with what became of them, also when the page was left meanwhile. The page draws `notice`.
+ * and then a banner with what became of them, also when the page was left meanwhile. It answers whether they are stored. The
+ * page draws `notice`, and may give it another title.
  */
-export function useUpload() {
+export function useUpload(work: TextKey = 'UPLOADING_FILE') {
   const { t } = useTranslation()
   const [busy, setBusy] = useState(false)
 
@@ -18,9 +19,10 @@ export function useUpload() {
     const outcome = await upload.then((result) => result && describe(result, success), fail)
     setBusy(false)
     if (outcome) showBanner(...outcome)
+    return outcome?.[1] === 'success'
   }
 
-  const title = `${t('UPLOADING_FILE')}...`
+  const title = `${t(work)}...`
   const notice = <SettingsBottomSheet loader title={title} disableClose show={busy} onClose={() => {}} />
   return { notice, follow }
 }

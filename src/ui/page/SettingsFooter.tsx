@@ -8,6 +8,8 @@ type Props = {
   children?: ReactNode
   /** What lies beneath shines through. */
   transparentBackground?: boolean
+  /** On a screen that lies, the buttons stand beside each other. */
+  sideBySide?: boolean
   /** A button without a text is not there. */
   topButtonText?: string
   topButtonPress?: () => void
@@ -24,7 +26,9 @@ export function SettingsFooter(props: Props) {
   const guard = useTapGuard(100)
   const guarded = (press?: () => void) => () => guard(() => press?.())
   return (
-    <footer className={`${css.footer} ${props.transparentBackground ? css.transparent : ''}`}>
+    <footer
+      className={`${css.footer} ${props.transparentBackground ? css.transparent : ''} ${props.sideBySide ? css.beside : ''}`}
+    >
       {props.children && <p>{props.children}</p>}
       {props.topButtonText && (
         <SettingsButton

@@ -23,8 +23,14 @@ type Props<Item> = {
   drawItem: (item: Item) => ReactNode
   /** What a tap on a tile does while none are being chosen. Most have no more to show. */
   getTap?: (item: Item) => (() => void) | undefined
-  /** Asked before the chosen ones go. */
-  question: { title: string; value: string }
+  /** All can be chosen with one tap. */
+  enableSelectAll?: boolean
+  /** What a page without tiles does: it can't be asked to remove any, or it can, and closing that leaves it or not. */
+  whenEmpty?: 'stays' | 'leaves' | 'returns'
+  /** On the button that removes, before the number of tiles. */
+  removeText?: string
+  /** Asked before the chosen ones go. Those that are easily chosen again go at once. */
+  question?: { title: string; value: string }
   /** Settles when they are gone. */
   onRemove: (items: readonly Item[]) => Promise<unknown>
   /** Said then. */
@@ -33,8 +39,8 @@ type Props<Item> = {
 
 /** Shows what operators have added to the event, and removes what they choose of it. */
 export function RemovalPage<Item extends { readonly key: string }>(props: Props<Item>) {
-  const { groups = [], getTap } = props
   const { t } = useTranslation()
+  const { groups = [], getTap, question, whenEmpty = 'stays', removeText = t('SETTINGS_REMOVE_SELECTED') } = props
   const items = groups.flatMap((group) => group.items)
   const { selected, ...selection } = useSelection(items)
   const [isAsking, setAsking] = useState(false)
@@ -55,8 +61,8 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         subtitle={selected ? undefined : props.subtitle}
         enableBack
         enableClose={!!selected}
-        onClose={items.length > 0 ? selection.end : goBack}
-        enableSelectAll={!!selected}
+        onClose={items.length > 0 || whenEmpty === 'returns' ? selection.end : goBack}
+        enableSelectAll={props.enableSelectAll && !!selected}
         allSelected={selection.allSelected}
         onConfirm={selection.toggleAll}
       />
@@ -73,21 +79,21 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         </output>
       )}
       <SettingsFooter
-        bottomButtonText={
-          selected ? withCount(t('SETTINGS_REMOVE_SELECTED'), selected.length) : t('SETTINGS_SELECT_TO_REMOVE')
-        }
+        bottomButtonText={selected ? withCount(removeText, selected.length) : t('SETTINGS_SELECT_TO_REMOVE')}
         bottombuttonAltStyle={!selected}
-        bottomButtonDisabled={(selected ?? items).length === 0}
-        bottomButtonPress={selected ? () => setAsking(true) : selection.begin}
+        bottomButtonDisabled={selected ? !selected.length : !items.length && whenEmpty === 'stays'}
+        bottomButtonPress={selected ? (question ? () => setAsking(true) : remove) : selection.begin}
       />
-      <SettingsBottomSheet
-        alert
-        {...props.question}
-        confirmAlertStyle
-        show={isAsking}
-        onConfirm={remove}
-        onClose={() => setAsking(false)}
-      />
+      {question && (
+        <SettingsBottomSheet
+          alert
+          {...question}
+          confirmAlertStyle
+          show={isAsking}
+          onConfirm={remove}
+          onClose={() => setAsking(false)}
+        />
+      )}
     </main>
   )
 }

@@ -1,10 +1,9 @@
 import { type ReactNode, useState } from 'react'
-import { Icon } from '../Icon.tsx'
+import { ChoiceTile } from '../lists/ChoiceTile.tsx'
 import { GroupTitle } from '../lists/GroupTitle.tsx'
 import { inRows } from '../lists/inRows.ts'
 import { RowList } from '../lists/RowList.tsx'
 import { TileRow } from '../lists/TileRow.tsx'
-import css from './RemovalPage.module.css'
 
 /** One without a title is always open. */
 export type Group<Item> = { key: string; title?: string; items: readonly Item[] }
@@ -35,27 +34,11 @@ export function RemovalTiles<Item extends { readonly key: string }>(props: Props
     }
     return (
       <TileRow columns={columns}>
-        {row.items.map((item) => {
-          const press = getTap(item)
-          const chosen = isSelected?.(item)
-          return (
-            <button
-              key={item.key}
-              type="button"
-              className={css.tile}
-              aria-pressed={chosen}
-              disabled={!press}
-              onClick={press}
-            >
-              {drawItem(item)}
-              {chosen && (
-                <span className={css.mark}>
-                  <Icon name="check" size={16} />
-                </span>
-              )}
-            </button>
-          )
-        })}
+        {row.items.map((item) => (
+          <ChoiceTile key={item.key} chosen={isSelected?.(item)} onPress={getTap(item)}>
+            {drawItem(item)}
+          </ChoiceTile>
+        ))}
       </TileRow>
     )
   }

@@ -1,0 +1,3 @@
+import { MissingPage } from '../../settings/MissingPage.tsx'
+
+export const ManageCustomAI = MissingPage
