@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import testEvent from '../../cloud/events/examples/testEvent.ts'
+import { loadEventFromJSON } from '../activation/loadEvent.ts'
+import { NoticeBanner } from '../app/NoticeBanner.tsx'
+import { WebSocketWatcher } from '../app/watchers/WebSocketWatcher.ts'
+import { readPreferences } from '../core/preferences.ts'
+import { readListSetting } from '../event/lists.ts'
+import { dataUploader } from '../event/sync/dataUploader.ts'
+import { getEntries, reset } from '../shell/navigation.ts'
+import { chooseFile } from '../test/chooseFile.ts'
+import { cloud } from '../test/cloud.ts'
+import '../ui/base.css'
+import { PhotoAISettings } from './PhotoAISettings.tsx'
+
+const { id: eventID, accessKey } = testEvent
+
+let stop = () => {}
+beforeEach(async () => {
+  expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
+  stop = WebSocketWatcher()
+  await render(
+    <>
+      <NoticeBanner />
+      <PhotoAISettings pageKey="menu_photo_ai" pageTitle="Photo AI" />
+    </>,
+  )
+})
+afterEach(() => stop())
+
+const button = (name: string | RegExp) => page.getByRole('button', { name })
+const picture = async (name: string, size = 0) => {
+  const content = await (await fetch('/assets/img/example_bg.png')).blob()
+  chooseFile(new File([content, new Uint8Array(size)], name, { type: 'image/png' }))
+}
+const idsOf = (key: string) => readListSetting<{ id: number }>(key)?.map(({ id }) => id) ?? []
+
+async function importBackground(maskSize?: number) {
+  await button(/^Customize Filters/).click()
+  await button('Import Custom Background').click()
+  await picture('Our garden.png')
+  await button('Select file').first().click()
+  await expect.element(button('Our garden.png').first()).toBeVisible()
+  await picture('Our garden mask.png', maskSize)
+  await button('Select file').click()
+  await button('Confirm').click()
+}
+
+test('a background is stored together with the mask that says where guests stand', async () => {
+  const key = 'customize_filters_background'
+  await importBackground()
+  await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
+  expect(readListSetting(`${key}_relation`)).toEqual([
+    { background: expect.anything(), mask: expect.anything() },
+    { background: idsOf(key).at(-1), mask: idsOf(`${key}_mask`).at(-1) },
+  ])
+  const [, , path] = readPreferences().customizeFiltersBackground?.filename ?? []
+  expect(path).toMatch(/Our.*garden/)
+})
+
+test.each([
+  ['a mask that is too large', 5_000_001, {}, /Select a file less than 5 MB/],
+  ['a backend that refuses', 0, { status: 500 }, 'Error uploading file. Please try again.'],
+])('%s leaves the event as it was', async (_, size, failure, text) => {
+  const before = readPreferences().eventData
+  if ('status' in failure) await cloud.fail('events', { ...failure, only: 'POST' })
+  await importBackground(size)
+  await expect.element(page.getByText(text)).toBeVisible()
+  expect(readPreferences().eventData).toEqual(before)
+  await cloud.mend('events')
+})
+
+test('each mode has its own rows, and the one that another booth chooses closes the sheet of the other', async () => {
+  await expect.element(button(/^Manage Filters/)).toBeVisible()
+  await dataUploader([{ key: 'pe_ai_basic_enabled', val: true }])
+  await expect.element(button(/^Manage Filters/)).not.toBeInTheDocument()
+  await button(/^Upload New AI Scene/).click()
+  await picture('moon.png')
+  await button('Select file').click()
+  await button('Confirm').click()
+  await expect.element(page.getByText('New photo has successfully been uploaded!')).toBeVisible()
+  expect(readPreferences().photoAICustomScenes).toMatchObject([{ category: 'faceswap', prompt: '' }])
+
+  await button(/^Upload New AI Scene/).click()
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  await dataUploader([{ key: 'pe_ai_basic_enabled', val: false }])
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+test('rows and entries lead to the pages behind them', async () => {
+  await button(/^Customize Filters/).click()
+  await button('Select Built-in Filters').click()
+  const section = 'Photo AI Pro'
+  await expect
+    .poll(() => getEntries().at(-1)?.params)
+    .toMatchObject({
+      activePage: 'SETTINGS_AI_SELECT_FILTERS',
+      pageTitle: 'Select Built-in Filters',
+      pageSection: section,
+    })
+  reset('Main')
+})
