@@ -6,9 +6,6 @@ import { paint, type Size, type Wish } from './painter/paint.ts'
 
 const people = ['ai-placeholder.jpg', 'cartoon_placeholder.jpg', 'custom-filter-preview.jpg']
 
-/** Booths show him beside a style, to tell what it does. */
-const before = 'ai_preview/filter_preview_male.png'
-
 /** Booths show styles in squares. */
 const square = { width: 800, height: 800 }
 
@@ -35,7 +32,6 @@ export function findPreview(name: string) {
 }
 
 async function paintPreview({ id, wish, size }: Preview) {
-  const person = 'scene' in wish ? (people[id % people.length] as string) : before
-  const photo = await readFile(join(assetFolder, 'img', person))
+  const photo = await readFile(join(assetFolder, 'img', people[id % people.length] as string))
   return paint(wish, size, photo)
 }
