@@ -11,6 +11,13 @@ export async function touch(target: Locator) {
   await lift()
 }
 
+/** Taps at once what lies there now. On a busy machine too much time would pass between two real taps. */
+export function tapAt({ x, y }: DOMRect) {
+  const place = { clientX: x + 5, clientY: y + 5 }
+  const tap = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, ...place })
+  document.elementFromPoint(place.clientX, place.clientY)?.dispatchEvent(tap)
+}
+
 /**
  * Puts fingers on a touchscreen and moves them: where they are from moment to moment, in points from the middle of the
  * target. Answers the function that lifts them.

@@ -59,7 +59,7 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
   ]
 
   return (
-    <main className={layout.page}>
+    <main className={`${layout.page} ${layout.outside}`}>
       <SettingsHeader
         title={shelf?.title ?? props.title}
         subtitle={props.subtitle}

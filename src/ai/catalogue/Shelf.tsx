@@ -5,7 +5,7 @@ import { type LayoutVariant, useLayoutVariant } from '../../ui/layout.ts'
 import css from './Shelf.module.css'
 
 /** How wide a tile is. */
-const widths: Record<LayoutVariant, number> = { portrait: 112, landscape: 112, tablet: 150, 'tablet-landscape': 200 }
+const widths: Record<LayoutVariant, number> = { portrait: 112, landscape: 150, tablet: 150, 'tablet-landscape': 200 }
 const GAP = 10
 
 type Props<Item> = {

@@ -1,3 +1,32 @@
-import { MissingPage } from '../../settings/MissingPage.tsx'
+import { usePreference } from '../../core/preferences.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { type LayoutVariant, useLayoutVariant } from '../../ui/layout.ts'
+import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
+import { RemovalPage } from '../../ui/removal/RemovalPage.tsx'
+import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
+import { storeScenes } from './storeScenes.ts'
 
-export const ManageDefaultAI = MissingPage
+const columns: Record<LayoutVariant, number> = { portrait: 3, landscape: 4, tablet: 3, 'tablet-landscape': 5 }
+
+/** The scenes of the AI service that guests can step into, to take some of them back. */
+export function ManageDefaultAI() {
+  const { t } = useTranslation()
+  const layout = useLayoutVariant()
+  const isWide = layout.endsWith('landscape')
+  const scenes = (usePreference('photoAISelectedScenes') ?? []).map((scene) => ({ ...scene, key: scene.preview }))
+
+  return (
+    <RemovalPage
+      title={t('SETTINGS_AI_MANAGE_SELECTION')}
+      subtitle={t('SETTINGS_AI_PHOTO_EFFECTS')}
+      removalTitle={t('SETTINGS_AI_SELECT_REMOVE_FROM_SELECTION')}
+      groups={[{ key: 'scenes', items: scenes }]}
+      columns={columns[layout]}
+      drawItem={({ preview, preview_landscape }) => <CatalogueTile picture={isWide ? preview : preview_landscape} />}
+      whenEmpty="returns"
+      empty={<EmptyPage icon="ai">{t('AI_SELECTOR_EMPTY')}</EmptyPage>}
+      onRemove={async (removed) => storeScenes(scenes.filter((scene) => !removed.includes(scene)))}
+      success="SETTINGS_DEFAULT_SCENES_SAVED"
+    />
+  )
+}

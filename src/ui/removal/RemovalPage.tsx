@@ -18,6 +18,8 @@ type Props<Item> = {
   removalTitle: string
   /** Absent until they are read. */
   groups?: readonly Group<Item>[]
+  /** In place of the tiles, when there are none. */
+  empty?: ReactNode
   columns: number
   /** What a tile shows, the picture first. */
   drawItem: (item: Item) => ReactNode
@@ -66,6 +68,7 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         allSelected={selection.allSelected}
         onConfirm={selection.toggleAll}
       />
+      {props.groups && !items.length && props.empty}
       <RemovalTiles
         groups={groups}
         columns={props.columns}
@@ -79,6 +82,8 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         </output>
       )}
       <SettingsFooter
+        // A second tap on the button that removes is none on the one in its place.
+        key={selected ? 'removal' : 'browse'}
         bottomButtonText={selected ? withCount(removeText, selected.length) : t('SETTINGS_SELECT_TO_REMOVE')}
         bottombuttonAltStyle={!selected}
         bottomButtonDisabled={selected ? !selected.length : !items.length && whenEmpty === 'stays'}

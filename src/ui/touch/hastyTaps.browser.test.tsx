@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { breathe } from '../../core/clock.ts'
-import { touch } from '../../test/finger.ts'
+import { tapAt, touch } from '../../test/finger.ts'
 import { dropHastyTaps } from './hastyTaps.ts'
 import '../base.css'
 
@@ -32,12 +32,11 @@ function Booth() {
   )
 }
 
-/** Two taps at one place, whatever lies there. A busy machine would leave too much time between real ones. */
+/** Two taps at one place, whatever lies there. */
 async function tapTwice() {
-  const { x, y } = page.getByRole('button').element().getBoundingClientRect()
+  const place = page.getByRole('button').element().getBoundingClientRect()
   for (let taps = 0; taps < 2; taps++) {
-    const tap = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, clientX: x + 5, clientY: y + 5 })
-    document.elementFromPoint(x + 5, y + 5)?.dispatchEvent(tap)
+    tapAt(place)
     await breathe()
   }
 }

@@ -1,9 +1,9 @@
 // Which scenes guests can choose from, and what they see of each.
 import { type Preferences, readPreferences } from '../../../core/preferences.ts'
 import type { AIScene, TemplateLayout } from '../../../core/records.ts'
-import { getCatalogue, namesDefaultScenes } from '../../../event/aiScenes.ts'
-import { fetchFields } from '../../../event/sync/fetchFields.ts'
+import { namesDefaultScenes } from '../../../event/aiScenes.ts'
 import type { LayoutVariant } from '../../../ui/layout.ts'
+import { fetchCatalogue } from '../../fetchCatalogue.ts'
 
 /** The event's own scenes, and those of the AI service that it has chosen. */
 export const getEventScenes = ({ photoAICustomScenes, photoAISelectedScenes }: Readonly<Preferences>) => [
@@ -28,9 +28,7 @@ export const lacksScenes = (preferences: Readonly<Preferences>) =>
  * event has none of its own.
  */
 export async function fetchScenes(): Promise<AIScene[]> {
-  const catalogue = await getCatalogue()
-  if (catalogue && namesDefaultScenes(readPreferences()))
-    await fetchFields([{ key: 'pe_ai_default_scenes_ids', val: null }])
+  const catalogue = await fetchCatalogue()
   const scenes = getEventScenes(readPreferences())
   if (scenes.length) return scenes
   // Without its id, a scene is made from its picture.
