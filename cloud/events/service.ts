@@ -11,6 +11,7 @@ import { openFiles } from './files.ts'
 import { openLiveChannel } from './liveChannel.ts'
 import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
+import { listPrompts } from './prompts.ts'
 import { sendAsset } from './sendAsset.ts'
 import { showSettings } from './settingsPage.ts'
 
@@ -150,6 +151,10 @@ export default {
         const results = query.get('name') === 'Nobody' ? [] : [{ file: '1-20260912-200000.000-photo-4x6.jpg' }]
         return Response.json({ data: { results } })
       },
+
+      /** Ideas for filters. */
+      'GET /:env/prompts': (call) =>
+        findEvent(call) ? Response.json(listPrompts(call.query.get('lang') ?? '')) : refuse(),
 
       'GET /:env/news': () => Response.json(listNews(address, settings)),
       'GET /news/friends.png': () => sendAsset('art/guests/friends.png'),

@@ -42,7 +42,7 @@ export const askForPicture = async (path: string, parts: FormPart[], headers?: R
 
 const HOUR = 3_600_000
 /** Somebody stands before an empty page. */
-const LONGEST_LIST = 10_000
+export const LONGEST_LIST = 10_000
 
 /** The service's scenes, or why they can't be had. */
 export const getAITemplates = () =>
