@@ -10,6 +10,7 @@ import { Loader } from './Loader.tsx'
 import { FlatListItem } from './lists/FlatListItem.tsx'
 import { SettingsFooter } from './page/SettingsFooter.tsx'
 import { SettingsTabMenu } from './page/SettingsTabMenu.tsx'
+import { TemplateFormats } from './page/TemplateFormats.tsx'
 import { Snackbar } from './Snackbar.tsx'
 import { followMouse } from './touch/mouse.ts'
 
@@ -43,6 +44,14 @@ test('of two quick taps on a footer one counts, unless its button is disabled', 
   tap('Confirm')
   tap('Close')
   expect([top.mock.calls.length, bottom.mock.calls.length]).toEqual([1, 1])
+})
+
+test('a format is portrait until another one is tapped', async () => {
+  const choose = vi.fn()
+  await render(<TemplateFormats selectedFormat="Square" setSelectedFormat={choose} />)
+  await expect.element(page.getByRole('button', { pressed: true })).toHaveTextContent('Square 1:1')
+  await page.getByRole('button', { name: 'Landscape 16:9' }).click()
+  expect(choose.mock.calls).toEqual([['Portrait'], ['Landscape']])
 })
 
 test('a banner that was tapped away comes back with the next message only', async () => {

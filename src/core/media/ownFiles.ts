@@ -6,7 +6,7 @@ import { pickOne } from '../values/random.ts'
 /** The paths of what an operator uploaded for a screen; none while it is still on its way to the device. */
 export function getOwnFiles(setting: OwnFiles | undefined): readonly string[] {
   const files = typeof setting === 'string' && setting.startsWith('[') ? parseList<string>(setting) : [setting].flat()
-  return files.filter((file): file is string => typeof file === 'string' && file !== '' && !file.includes('filename'))
+  return files.filter((file): file is string => typeof file === 'string' && file !== '' && !file.includes('"filename"'))
 }
 
 /** One of them, drawn anew each time. */

@@ -1,15 +1,18 @@
+import { useState } from 'react'
 import { GuestButton } from '../guests/GuestButton.tsx'
 import { Icon, type IconName, iconNames } from '../Icon.tsx'
 import { Loader } from '../Loader.tsx'
 import { FlatListItem } from '../lists/FlatListItem.tsx'
 import { SettingsButton } from '../page/SettingsButton.tsx'
 import { SettingsFooter } from '../page/SettingsFooter.tsx'
+import { type TemplateFormat, TemplateFormats } from '../page/TemplateFormats.tsx'
 import { fontFamily, typings } from '../typings.ts'
 import css from './pages.module.css'
 
 const nothing = () => {}
 
 export default function Pieces() {
+  const [format, setFormat] = useState<TemplateFormat>()
   return (
     <main className={`${css.page} ${css.body}`}>
       <div className={css.states}>
@@ -27,6 +30,7 @@ export default function Pieces() {
           </div>
         ),
       )}
+      <TemplateFormats selectedFormat={format} setSelectedFormat={setFormat} />
       <div className={css.states}>
         <GuestButton onPress={nothing}>Send</GuestButton>
         <GuestButton onPress={nothing} disabled>
