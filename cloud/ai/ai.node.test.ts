@@ -5,7 +5,7 @@ import { promisify } from 'node:util'
 import { beforeAll, expect, test } from 'vitest'
 import { assetFolder } from '../../host/paths.ts'
 import { readSettings } from '../../host/settings.ts'
-import type { AIScene } from '../../src/core/records.ts'
+import type { AIScene, WorkflowStyle } from '../../src/core/records.ts'
 import { newCloud } from '../../test/newCloud.ts'
 import { controlCloud } from '../client.ts'
 
@@ -88,6 +88,12 @@ test('the catalogue shows a scene as guests get it, also when its picture is wha
   ]
   const [byId, byPicture] = await Promise.all(answers.map(({ image }) => load(image)))
   expect(byId && byPicture?.equals(byId)).toBe(true)
+})
+
+test('a style shows what it makes of the person that booths show beside it', async () => {
+  const { filters } = (await ask('/workflow')) as unknown as { filters: WorkflowStyle[] }
+  const examples = ['Marble', 'Pencil'].map((title) => filters.find((style) => style.title === title)?.preview_filter)
+  expect(await Promise.all(examples.map(measure))).toEqual(['800,800', '800,800'])
 })
 
 test('a job ends as it is told', async () => {

@@ -25,6 +25,7 @@ export const groups = [
   { id: 'toys', name: 'Toys and games' },
 ]
 
+/** A name with "woman" tells booths whom to show before the style is applied. */
 type Style = { id: number; name: string; title: string; category: string; allow_group: boolean; wish: Wish }
 
 /** Guests don't see them: an event brings the pictures or words that they need. */
@@ -47,9 +48,9 @@ const guestStyles: Style[] = [
     allow_group: false,
     wish: { box: ownBox },
   },
-  { id: 12, name: 'comic', title: 'Comic', category: 'cartoon', allow_group: true, wish: { look: 'comic' } },
+  { id: 12, name: 'comic-woman', title: 'Comic', category: 'cartoon', allow_group: true, wish: { look: 'comic' } },
   { id: 13, name: 'knitted', title: 'Knitted', category: 'toys', allow_group: true, wish: { look: 'knitted' } },
-  { id: 14, name: 'marble', title: 'Marble', category: 'art', allow_group: true, wish: { look: 'marble' } },
+  { id: 14, name: 'marble-woman', title: 'Marble', category: 'art', allow_group: true, wish: { look: 'marble' } },
   { id: 15, name: 'neon-sign', title: 'Neon sign', category: 'art', allow_group: true, wish: { look: 'neon' } },
   { id: 16, name: 'pencil', title: 'Pencil', category: 'art', allow_group: true, wish: { look: 'pencil' } },
   { id: 17, name: 'pixel-hero', title: 'Pixel hero', category: 'cartoon', allow_group: true, wish: { look: 'pixels' } },
@@ -61,7 +62,7 @@ const guestStyles: Style[] = [
     allow_group: false,
     wish: { look: 'card' },
   },
-  { id: 19, name: 'pop-art', title: 'Pop art', category: 'cartoon', allow_group: true, wish: { look: 'pop' } },
+  { id: 19, name: 'pop-art-woman', title: 'Pop art', category: 'cartoon', allow_group: true, wish: { look: 'pop' } },
   { id: 20, name: 'stamp', title: 'Postage stamp', category: 'art', allow_group: false, wish: { look: 'stamp' } },
 ]
 
@@ -75,3 +76,5 @@ export const formats = { portrait: { width: 800, height: 1024 }, landscape: { wi
 /** What the catalogue's pictures are called. Booths send a scene's back when guests are to take its people's places. */
 export const nameScene = (id: number, format: string) => `scene-${id}-${format}.jpg`
 export const nameStyle = (id: number) => `style-${id}.jpg`
+/** Somebody whom booths have a picture of, in this style. */
+export const nameExample = (id: number) => `style-${id}-example.jpg`

@@ -1,5 +1,5 @@
 import type { Call, Routes, Service } from '../service.ts'
-import { groups, nameScene, nameStyle, scenes, styles } from './catalogue.ts'
+import { groups, nameExample, nameScene, nameStyle, scenes, styles } from './catalogue.ts'
 import { createJobs } from './jobs.ts'
 import { type Picture, showPictures } from './page.ts'
 import { findPreview } from './previews.ts'
@@ -61,6 +61,7 @@ export default {
             ...style,
             priority,
             preview: preview(nameStyle(style.id)),
+            preview_filter: preview(nameExample(style.id)),
           })),
           categories: groups,
         }),

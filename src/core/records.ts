@@ -170,7 +170,11 @@ export interface WorkflowStyle {
   category: string
   /** The address of a picture in this style, or of the picture that it needs. */
   preview: string
+  /** The address of a picture of one person in this style. */
+  preview_filter?: string
   visible: boolean
+  /** Its place among others: the lowest comes first. */
+  priority?: number
   /** Parts styles with the same id. */
   key?: number
   allow_group?: boolean

@@ -11,3 +11,7 @@ export function readListSetting<Entry>(
   const entries = parseEntries<Entry>({ key, value })
   return entries.length || !value || /^\s*(\[\s*\]|null)\s*$/.test(String(value)) ? entries : undefined
 }
+
+/** The entries of a field that holds a list, as it is or as JSON. One with anything else has none. */
+export const readListField = <Entry>(preferences: Readonly<Preferences>, field: keyof Preferences) =>
+  parseEntries<Entry>({ key: field, value: preferences[field] })

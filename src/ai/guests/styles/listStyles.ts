@@ -3,7 +3,7 @@ import { AICategory, type AIFilters } from '../../../core/internet/aiService.ts'
 import { getNameFromPath } from '../../../core/media/fileTypes.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { AIScene, WorkflowStyle } from '../../../core/records.ts'
-import { parseEntries } from '../../../core/tree/settingValues.ts'
+import { readListField } from '../../../event/lists.ts'
 import type { Message, TextKey } from '../../../i18n/i18n.ts'
 import type { FileEntry } from '../../../platform/files.ts'
 import { displayTitle } from '../../../ui/sheet/slots.ts'
@@ -56,7 +56,7 @@ export function listStyles(
   guests: 'solo' | 'group',
 ): StyleList {
   const suits = ({ allow_group }: WorkflowStyle) => guests === 'solo' || !!allow_group
-  const selected = read<Id>(preferences, 'customizeFiltersBuiltInSelected').map(String)
+  const selected = readListField<Id>(preferences, 'customizeFiltersBuiltInSelected').map(String)
   const builtIn = filters
     .filter((style) => style.visible && selected.includes(String(style.id)) && suits(style))
     .map((style) => ({ ...style, key: style.id }))
@@ -77,10 +77,6 @@ export function listStyles(
   return { styles, tabs: tabs.filter(({ value }) => styles.some(({ category }) => category === value)) }
 }
 
-/** Lists arrive as they are or as JSON. */
-const read = <Entry>(preferences: Readonly<Preferences>, key: keyof Preferences) =>
-  parseEntries<Entry>({ key, value: preferences[key] })
-
 const isSame = (one: Id | undefined, other: Id | undefined) => String(one) === String(other)
 
 const toAddress = (path: string) => `file://${path}`
@@ -93,7 +89,7 @@ function readName(path: string) {
 
 /** Custom filters, or compositions. The pictures of a composition are one style. */
 function listDescribed(preferences: Readonly<Preferences>, category: string, files: Files): OwnStyle[] {
-  const scenes = read<AIScene>(preferences, 'photoAICustomFilters').flatMap((scene) => {
+  const scenes = readListField<AIScene>(preferences, 'photoAICustomFilters').flatMap((scene) => {
     const file = scene.category === category && files.find(({ path }) => isPictureOf(scene, path))
     return file ? { ...scene, preview: toAddress(file.path) } : []
   })
@@ -130,7 +126,7 @@ function listUploads(
 /** Where guests go into a background. */
 function findMask(preferences: Readonly<Preferences>, path: string) {
   const { id = [], filename = [] } = preferences.customizeFiltersBackgroundMask ?? {}
-  const pairs = read<{ background: Id; mask: Id }>(preferences, 'customizeFiltersBackgroundRelation')
+  const pairs = readListField<{ background: Id; mask: Id }>(preferences, 'customizeFiltersBackgroundRelation')
   const pair = pairs.find(({ background }) => isSame(background, readName(path).id))
   return pair && filename[id.findLastIndex((mask) => isSame(mask, pair.mask))]
 }
