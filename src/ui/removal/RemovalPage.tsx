@@ -18,6 +18,8 @@ type Props<Item> = {
   removalTitle: string
   /** Absent until they are read. */
   groups?: readonly Group<Item>[]
+  /** In place of the tiles, when there are none. */
+  empty?: ReactNode
   columns: number
   /** What a tile shows, the picture first. */
   drawItem: (item: Item) => ReactNode
@@ -66,6 +68,7 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         allSelected={selection.allSelected}
         onConfirm={selection.toggleAll}
       />
+      {props.groups && !items.length && props.empty}
       <RemovalTiles
         groups={groups}
         columns={props.columns}
