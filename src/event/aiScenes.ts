@@ -39,10 +39,10 @@ export type PhotoAIScenes = {
 type Id = number | string
 type UploadedFile = { id: Id; filename: string }
 /** What the designer wrote to a picture: it has the file's id, or names the files when it stands for several. */
-type Description = { id: Id; name?: string; prompt?: string; seed?: Id; files?: Id[] }
+export type Description = { id: Id; name?: string; prompt?: string; seed?: Id; files?: Id[] }
 
 /** Pictures of scenes, and what was written to them. */
-const sources: { files: Key; prompts?: Key; category: string }[] = [
+export const sceneSources: { files: Key; prompts?: Key; category: string }[] = [
   { files: 'pe_ai_faceswap_files', prompts: 'pe_ai_faceswap_prompts', category: AICategory.FACESWAP },
   { files: 'pe_ai_generative_files', prompts: 'pe_ai_generative_prompts', category: AICategory.GENERATIVE },
   { files: 'pe_ai_worldswap_files', prompts: 'pe_ai_worldswap_prompts', category: AICategory.WORLDSWAP },
@@ -64,7 +64,7 @@ export async function getPhotoAIScenes(preferences: Readonly<Preferences>): Prom
         description: descriptions && read<Description>(descriptions).find((entry) => isAbout(entry, id)),
       }))
 
-  const customScenes = sources.flatMap(({ files, prompts, category }) =>
+  const customScenes = sceneSources.flatMap(({ files, prompts, category }) =>
     describe(files, prompts).map(({ name, description }) =>
       createScene(category, `file:///${externalFiles}/${FOLDER_AI_BASIC}/${name}`, description),
     ),
@@ -138,7 +138,7 @@ const createFilter = (category: string, { id, name, description }: DescribedFile
   composition_id: description?.files && description.id,
 })
 
-const isAbout = ({ id, files }: Description, file: Id) => [files ?? id].flat().some((one) => isSame(one, file))
+export const isAbout = ({ id, files }: Description, file: Id) => [files ?? id].flat().some((one) => isSame(one, file))
 
 /** Ids arrive as numbers and as texts. */
 const isSame = (one: unknown, other: unknown) => String(one) === String(other)
