@@ -1,4 +1,3 @@
-import { Picture } from '../Picture.tsx'
 import css from './CatalogueTile.module.css'
 
 type Props = { picture: string; name?: string }
@@ -7,7 +6,8 @@ type Props = { picture: string; name?: string }
 export const CatalogueTile = ({ picture, name }: Props) => (
   <>
     <span className={css.picture}>
-      <Picture address={picture} longest={300} />
+      {/* The service has made it for a tile: a small copy would only take time. */}
+      <img src={picture} alt="" decoding="async" />
     </span>
     {name && <span className={css.name}>{name}</span>}
   </>

@@ -3,6 +3,7 @@ import { AICategory } from '../../core/internet/aiService.ts'
 import { type Preferences, readPreferences, usePreferences } from '../../core/preferences.ts'
 import type { WorkflowStyle } from '../../core/records.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
+import { deleteAssets } from '../../event/uploads/fileSettings.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -13,7 +14,7 @@ import { OwnPicture } from '../OwnPicture.tsx'
 import { listOwnStyles, ownGroups } from '../ownStyles.ts'
 import { getCustomFilters } from '../workflows.ts'
 import { DetailsFilter } from './DetailsFilter.tsx'
-import { deleteFilters } from './removeFilters.ts'
+import { removeFilters } from './removeFilters.ts'
 
 /** The event's own filters, compositions, clothes and backgrounds, to look at and to remove. */
 export function ManageFilters({ pageTitle = '', pageSubtitle }: PageProps) {
@@ -38,7 +39,14 @@ export function ManageFilters({ pageTitle = '', pageSubtitle }: PageProps) {
         )}
         getTap={({ style }) => (isDescribed(style) ? () => setOpened(style) : undefined)}
         question={{ title: t('SETTINGS_REMOVE_SELECTED'), value: t('SETTINGS_REMOVE_SELECTED_CONFIRM') }}
-        onRemove={(chosen) => deleteFilters(chosen.map(({ style }) => style))}
+        onRemove={(chosen) =>
+          deleteAssets(
+            removeFilters(
+              chosen.map(({ style }) => style),
+              readPreferences(),
+            ),
+          )
+        }
         success="SETTINGS_REMOVED_SELECTED"
       />
       <SettingsBottomSheet

@@ -1,26 +1,16 @@
-// Takes some of the event's own styles out of its settings.
+// What settings hold once some of the event's own styles are gone.
 import { AICategory } from '../../core/internet/aiService.ts'
-import { type Preferences, readPreferences } from '../../core/preferences.ts'
+import type { Preferences } from '../../core/preferences.ts'
 import type { WorkflowStyle } from '../../core/records.ts'
 import { type Description, isAbout } from '../../event/aiScenes.ts'
 import type { UploadedFileEntry } from '../../event/files/fileLists.ts'
 import { readListSetting } from '../../event/lists.ts'
-import { deleteUnnamed } from '../../event/sync/clearedFiles.ts'
-import { deleteAssets, type FileRemoval } from '../../event/uploads/fileSettings.ts'
-import { externalFiles } from '../../platform/files.ts'
+import type { FileRemoval } from '../../event/uploads/fileSettings.ts'
 import { readName } from '../ownStyles.ts'
 
 type Id = number | string
 
-/** Removes them here and at the backend, with their files. */
-export async function deleteFilters(styles: readonly WorkflowStyle[]) {
-  await deleteAssets(removeFilters(styles, readPreferences()))
-  // The booth may still have what was uploaded from.
-  const pictures = styles.flatMap(({ preview, compositions = [preview], mask = [] }) => [compositions, mask].flat())
-  await deleteUnnamed(pictures.map((picture) => `${externalFiles}/resources/${readName(picture).name}`))
-}
-
-/** What the settings hold then: those of filters and compositions, also when they lose nothing, and those of clothes and backgrounds that do. */
+/** The settings of filters and compositions, also when they lose nothing, and those of clothes and backgrounds that do. */
 export function removeFilters(styles: readonly WorkflowStyle[], preferences: Readonly<Preferences>): FileRemoval[] {
   const changes: FileRemoval[] = []
   /** Answers what stays. A setting that holds no list is left alone. */

@@ -7,13 +7,20 @@ import { externalFiles, list } from '../../platform/files.ts'
 import { pathOf } from '../files/assets.ts'
 import { parseFileList } from '../files/fileLists.ts'
 
-/** What fields named that hold nothing now. */
-export const findCleared = (before: Readonly<Preferences>, now: Readonly<Preferences>) =>
-  Object.entries(getChangedValues(before, now)).flatMap(([field, value]) => {
+/** What fields named that hold nothing now, and what has left a list of files. */
+export function findCleared(before: Readonly<Preferences>, now: Readonly<Preferences>) {
+  const fields = Object.entries(getChangedValues(before, now)).flatMap(([field, value]) => {
     const named = before[field as keyof Preferences]
     const path = !value && typeof named === 'string' ? toPath(named) : ''
     return path.startsWith(`${externalFiles}/`) ? [path] : []
   })
+  const listed = new Set(listFiles(now))
+  return [...fields, ...listFiles(before).filter((path) => !listed.has(path))]
+}
+
+/** The booth's copies of all files that settings list. */
+const listFiles = ({ eventData }: Readonly<Preferences>) =>
+  listNodes(eventData ?? []).flatMap(({ key = '', value }) => parseFileList(value).map((file) => pathOf(key, file)))
 
 /** A path in its plain form: it may begin with "file://", and have dots on its way. */
 function toPath(text: string) {
@@ -36,8 +43,7 @@ export async function deleteUnnamed(paths: readonly string[]) {
 
 function isNamed(path: string) {
   const preferences = readPreferences()
-  const files = listNodes(preferences.eventData ?? []).flatMap(({ key = '', value }) =>
-    parseFileList(value).map((file) => pathOf(key, file)),
+  return (
+    listFiles(preferences).includes(path) || JSON.stringify(preferences).includes(JSON.stringify(path).slice(1, -1))
   )
-  return files.includes(path) || JSON.stringify(preferences).includes(JSON.stringify(path).slice(1, -1))
 }

@@ -82,7 +82,8 @@ export async function uploadAssets(assets: readonly UploadAsset[], options: Uplo
   } finally {
     // A film may be as large as all that is left on the disk.
     for (const { file } of files) if (file.uri.startsWith(`${externalCache}/picked/`)) remove(file.uri)
-    if (!result || !isStored(result)) await deleteUnnamed(files.map(({ val }) => val))
+    // The booth may keep its copy of a setting's file elsewhere.
+    if (!options.isCustomOverlay || !result || !isStored(result)) await deleteUnnamed(files.map(({ val }) => val))
   }
 }
 

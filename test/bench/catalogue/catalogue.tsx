@@ -29,7 +29,7 @@ globalThis.measureCatalogue = async (pictures) => {
   }))
   const none = () => {}
   const root = createRoot(document.querySelector('#root') as Element)
-  const tiles = () => [...document.querySelectorAll('#root [aria-pressed] > :first-child')]
+  const tiles = () => [...document.querySelectorAll('#root section [aria-pressed] > :first-child')]
   const catalogue = await time(async () => {
     root.render(
       <Catalogue
