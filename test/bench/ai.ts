@@ -11,7 +11,6 @@ export default measured(
     'Their pictures, on a plain page': undefined,
   },
   async (note) => {
-    await openCatalogue(note); return
     const booth = await openBooth({ display })
     const { page, cloud } = booth
     await cloud.endJobs(10_000)
@@ -33,6 +32,7 @@ type Names = 'A catalogue of 200 styles shows its first tiles' | 'Their pictures
 
 async function openCatalogue(note: Note<Names>) {
   const { page, cloud, close } = await openBooth({ pageFolder: await buildPage('bench/catalogue'), display })
+  await page.waitForFunction(() => 'measureCatalogue' in globalThis)
   for (let round = 0; round < ROUNDS; round++) {
     // The service has ten, but to the browser each address is another picture.
     const pictures = Array.from(
