@@ -1,5 +1,6 @@
 import css from './OwnPicture.module.css'
 import { Picture } from './Picture.tsx'
+import tile from './tile.module.css'
 
 type Props = {
   address: string
@@ -13,7 +14,7 @@ type Props = {
 
 /** What an operator has added to the event's AI, among others to remove. */
 export const OwnPicture = ({ address, kind, count, mask }: Props) => (
-  <span className={css.picture}>
+  <span className={`${tile.picture} ${tile.square} ${css.picture}`}>
     <Picture address={address} longest={400} />
     {count && <small className={css.count}>{count}</small>}
     {mask && (

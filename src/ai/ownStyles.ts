@@ -3,6 +3,7 @@ import { AICategory } from '../core/internet/aiService.ts'
 import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { AIScene, WorkflowStyle } from '../core/records.ts'
+import { isSameId } from '../core/values/texts.ts'
 import { readListField } from '../event/lists.ts'
 import type { TextKey } from '../i18n/i18n.ts'
 import type { FileEntry } from '../platform/files.ts'
@@ -50,8 +51,6 @@ export function listOwnStyles(
 
 type Found = Pick<WorkflowStyle, 'title' | 'preview'> & Partial<WorkflowStyle>
 
-const isSame = (one: Id | undefined, other: Id | undefined) => String(one) === String(other)
-
 const toAddress = (path: string) => `file://${path}`
 
 /** The booth names a file after its kind, its id and the name that it was uploaded with. */
@@ -77,7 +76,7 @@ function listDescribed({ photoAICustomFilters }: Readonly<Preferences>, category
 /** Several files may have one name. Where the scene doesn't tell the id, the first one has to do. */
 function isPictureOf({ category, preview, file_id }: AIScene, path: string) {
   const { kind, id, name } = readName(path)
-  return kind === category && name === preview && (file_id === undefined || isSame(file_id, id))
+  return kind === category && name === preview && (file_id === undefined || isSameId(file_id, id))
 }
 
 function listUploads(preferences: Readonly<Preferences>, field: NonNullable<OwnGroup['field']>, files: Files): Found[] {
@@ -96,6 +95,6 @@ function listUploads(preferences: Readonly<Preferences>, field: NonNullable<OwnG
 function findMask(preferences: Readonly<Preferences>, path: string) {
   const { id = [], filename = [] } = preferences.customizeFiltersBackgroundMask ?? {}
   const pairs = readListField<{ background: Id; mask: Id }>(preferences, 'customizeFiltersBackgroundRelation')
-  const pair = pairs.find(({ background }) => isSame(background, readName(path).id))
-  return pair && filename[id.findLastIndex((mask) => isSame(mask, pair.mask))]
+  const pair = pairs.find(({ background }) => isSameId(background, readName(path).id))
+  return pair && filename[id.findLastIndex((mask) => isSameId(mask, pair.mask))]
 }

@@ -3,6 +3,7 @@ import { FOLDER_AI_BASIC } from '../core/constants.ts'
 import { AICategory, getAITemplates } from '../core/internet/aiService.ts'
 import type { Preferences } from '../core/preferences.ts'
 import type { AIScene } from '../core/records.ts'
+import { isSameId } from '../core/values/texts.ts'
 import { externalFiles } from '../platform/files.ts'
 import { nameOnDevice } from './files/downloads.ts'
 import { readListSetting } from './lists.ts'
@@ -114,7 +115,7 @@ export async function getCatalogue() {
 async function findDefaultScenes(ids: Id[], known: AIScene[]): Promise<AIScene[]> {
   if (!ids.length) return []
   return ((await getCatalogue()) ?? known)
-    .filter((scene) => ids.some((id) => isSame(id, scene.id)))
+    .filter((scene) => ids.some((id) => isSameId(id, scene.id)))
     .map(({ id, preview, preview_landscape, category, name }) => ({ id, preview, preview_landscape, category, name }))
 }
 
@@ -138,7 +139,4 @@ const createFilter = (category: string, { id, name, description }: DescribedFile
   composition_id: description?.files && description.id,
 })
 
-export const isAbout = ({ id, files }: Description, file: Id) => [files ?? id].flat().some((one) => isSame(one, file))
-
-/** Ids arrive as numbers and as texts. */
-const isSame = (one: unknown, other: unknown) => String(one) === String(other)
+export const isAbout = ({ id, files }: Description, file: Id) => [files ?? id].flat().some((one) => isSameId(one, file))

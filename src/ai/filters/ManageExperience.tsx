@@ -6,13 +6,11 @@ import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { useIsFocused } from '../../shell/navigation.ts'
-import { type LayoutVariant, useLayoutVariant } from '../../ui/layout.ts'
 import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
 import { RemovalPage } from '../../ui/removal/RemovalPage.tsx'
 import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
+import { useColumns } from '../catalogue/useColumns.ts'
 import { findChosen, readChosenIds, toChange } from './chooseFilters.ts'
-
-const columns: Record<LayoutVariant, number> = { portrait: 3, landscape: 4, tablet: 3, 'tablet-landscape': 5 }
 
 /** Those of the AI service's styles that guests can have, to take some away. */
 export function ManageExperience({ pageTitle = '', pageSubtitle }: PageProps) {
@@ -42,7 +40,7 @@ export function ManageExperience({ pageTitle = '', pageSubtitle }: PageProps) {
           <EmptyPage icon="web">{t('ALERT_NO_INTERNET_ALT')}</EmptyPage>
         )
       }
-      columns={columns[useLayoutVariant()]}
+      columns={useColumns()}
       drawItem={({ filter }) => <CatalogueTile picture={filter.preview} />}
       whenEmpty="returns"
       removeText={t('SETTINGS_AI_REMOVE_FILTERS')}

@@ -2,6 +2,7 @@
 import type { AIFilters } from '../../core/internet/aiService.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { WorkflowStyle } from '../../core/records.ts'
+import { isSameId } from '../../core/values/texts.ts'
 import { readListField } from '../../event/lists.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import type { CatalogueShelf } from '../catalogue/Catalogue.tsx'
@@ -34,7 +35,7 @@ export function listShelves(answer: AIFilters | string): Shelf[] | undefined {
     .map(({ id, name }) => ({
       key: String(id),
       title: name,
-      items: filters.filter(({ category }) => isSame(category, id)),
+      items: filters.filter(({ category }) => isSameId(category, id)),
     }))
     .filter(({ items }) => items.length)
 }
@@ -44,7 +45,7 @@ export const readChosenIds = (preferences: Readonly<Preferences>) =>
 
 /** Those that are stored, in the service's order. */
 export const findChosen = <Style extends WorkflowStyle>(filters: readonly Style[], ids: readonly Id[]) =>
-  filters.filter(({ id }) => ids.some((one) => isSame(one, id)))
+  filters.filter(({ id }) => ids.some((one) => isSameId(one, id)))
 
 export const toChange = (filters: readonly WorkflowStyle[]): SettingChange => ({
   key: 'customize_filters_built_in_selected',
@@ -101,6 +102,3 @@ const listFilters = (shelves: readonly Shelf[] = []) => shelves.flatMap(({ items
 
 const without = (filters: readonly Filter[], gone: readonly Filter[]) =>
   filters.filter(({ id }) => !gone.some((one) => one.id === id))
-
-/** Ids arrive as numbers and as texts. */
-const isSame = (one: Id, other: Id) => String(one) === String(other)

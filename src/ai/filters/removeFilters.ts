@@ -2,6 +2,7 @@
 import { AICategory } from '../../core/internet/aiService.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { WorkflowStyle } from '../../core/records.ts'
+import { isSameId } from '../../core/values/texts.ts'
 import { type Description, isAbout } from '../../event/aiScenes.ts'
 import type { UploadedFileEntry } from '../../event/files/fileLists.ts'
 import { readListSetting } from '../../event/lists.ts'
@@ -56,5 +57,4 @@ export function removeFilters(styles: readonly WorkflowStyle[], preferences: Rea
 
 const toId = ({ id }: { id: Id }) => id
 
-/** Ids arrive as numbers and as texts. */
-const includes = (ids: readonly Id[], id: Id) => ids.some((one) => String(one) === String(id))
+const includes = (ids: readonly Id[], id: Id) => ids.some((one) => isSameId(one, id))

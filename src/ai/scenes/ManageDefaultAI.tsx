@@ -1,18 +1,16 @@
 import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { type LayoutVariant, useLayoutVariant } from '../../ui/layout.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
 import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
 import { RemovalPage } from '../../ui/removal/RemovalPage.tsx'
 import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
+import { useColumns } from '../catalogue/useColumns.ts'
 import { storeScenes } from './storeScenes.ts'
-
-const columns: Record<LayoutVariant, number> = { portrait: 3, landscape: 4, tablet: 3, 'tablet-landscape': 5 }
 
 /** The scenes of the AI service that guests can step into, to take some of them back. */
 export function ManageDefaultAI() {
   const { t } = useTranslation()
-  const layout = useLayoutVariant()
-  const isWide = layout.endsWith('landscape')
+  const isWide = useLayoutVariant().endsWith('landscape')
   const scenes = (usePreference('photoAISelectedScenes') ?? []).map((scene) => ({ ...scene, key: scene.preview }))
 
   return (
@@ -21,7 +19,7 @@ export function ManageDefaultAI() {
       subtitle={t('SETTINGS_AI_PHOTO_EFFECTS')}
       removalTitle={t('SETTINGS_AI_SELECT_REMOVE_FROM_SELECTION')}
       groups={[{ key: 'scenes', items: scenes }]}
-      columns={columns[layout]}
+      columns={useColumns()}
       drawItem={({ preview, preview_landscape }) => <CatalogueTile picture={isWide ? preview : preview_landscape} />}
       whenEmpty="returns"
       empty={<EmptyPage icon="ai">{t('AI_SELECTOR_EMPTY')}</EmptyPage>}

@@ -30,3 +30,8 @@ export const encodeFileName = (name: string) =>
 
 /** Decodes a whole address, in which encoded separators stay encoded. Throws a URIError at a "%" that begins no code. */
 export const decodeFileName = (text: string) => decodeURI(text)
+
+type Id = number | string | null | undefined
+
+/** Ids arrive as numbers and as texts. */
+export const isSameId = (one: Id, other: Id) => String(one) === String(other)
