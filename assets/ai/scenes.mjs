@@ -79,14 +79,14 @@ const strands = ({ rx, ry }, colour) => {
 const hat = ({ rx, ry, room }, tall, art, sink) =>
   place(0, -ry * sink, art, 0, Math.min(rx / 78, (room - ry * sink - 14) / tall))
 
-const tricorn =
+export const tricorn =
   shape('M-150,0C-120,-88 -70,-34 -52,-88C-20,-134 30,-134 56,-86C76,-34 124,-84 150,0C70,-30 -70,-30 -150,0Z', INK) +
   line('M-148,0C-70,-30 70,-30 148,0', '#F9B233', 10) +
   disc(0, -68, 21, '#fff') +
   box(-12, -56, 24, 16, '#fff', 4) +
   disc(-8, -70, 5.5, INK) +
   disc(8, -70, 5.5, INK)
-const cowboy =
+export const cowboy =
   shape(
     'M-168,-18C-150,36 150,36 168,-18C120,-4 84,0 78,0L62,-84C40,-112 16,-84 0,-84C-16,-84 -40,-112 -62,-84L-78,0C-84,0 -120,-4 -168,-18Z',
     '#A9683F',
@@ -113,7 +113,7 @@ const bone =
   disc(-64, 13, 18, '#FFF3DC') +
   disc(64, -13, 18, '#FFF3DC') +
   disc(64, 13, 18, '#FFF3DC')
-const flower = (x, y, size, petals, middle = '#F9B233') =>
+export const flower = (x, y, size, petals, middle = '#F9B233') =>
   times(5, (index) =>
     disc(
       x + Math.cos(index * 1.257 - 1.57) * size * 0.62,
@@ -122,7 +122,7 @@ const flower = (x, y, size, petals, middle = '#F9B233') =>
       petals,
     ),
   ) + disc(x, y, size * 0.36, middle)
-const parrot =
+export const parrot =
   shape('M-30,60C-64,20 -52,-64 4,-66C52,-66 58,-8 40,40L18,150L-8,150Z', '#54B385') +
   shape('M-34,40C-50,0 -20,-30 8,-14C14,30 0,70 -14,104Z', '#2F7F5B') +
   disc(10, -34, 30, '#7CC9A2') +
@@ -153,7 +153,7 @@ const cloud = (x, y, size) =>
     0,
     size,
   )
-function Ship() {
+export function Ship() {
   const sail = (x, y, w, h) =>
     shape(
       `M${x},${y}H${x + w}Q${x + w + 70},${y + h / 2} ${x + w},${y + h}H${x}Q${x + 60},${y + h / 2} ${x},${y}Z`,
