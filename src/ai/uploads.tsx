@@ -70,6 +70,6 @@ const addBackground = ([background, mask]: readonly UploadSlot[]) =>
     },
   )
 
-const Example = ({ picture }: { picture: string }) => (
+export const Example = ({ picture }: { picture: string }) => (
   <img className={css.example} src={fileAddress(assetPath(`img/ai_preview/${picture}`))} alt="" />
 )

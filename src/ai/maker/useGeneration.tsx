@@ -31,6 +31,7 @@ export function useGeneration(adding: TextKey) {
     setNew(false)
   }
 
+  /** Answers whether there is a new picture. */
   async function generate(make: Make) {
     hideKeyboard()
     drop()
@@ -39,11 +40,15 @@ export function useGeneration(adding: TextKey) {
     const address = await make(signal)
     const file =
       address && !signal.aborted ? await fetchPicture(address, `${externalCache}/made`, 'Cannot download AI Image') : ''
-    if (signal.aborted) return void (file && remove(file))
+    if (signal.aborted) {
+      if (file) remove(file)
+      return false
+    }
     own.replace(file)
     setPicture(file)
     setNew(!!file)
     setSheet(file ? undefined : 'failed')
+    return !!file
   }
 
   /** One that could not be stored can be added again. */

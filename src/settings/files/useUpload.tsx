@@ -14,9 +14,9 @@ export function useUpload(work: TextKey = 'UPLOADING_FILE') {
   const { t } = useTranslation()
   const [busy, setBusy] = useState(false)
 
-  async function follow(upload: Promise<UploadResult | undefined>, success?: Message) {
+  async function follow(upload: Promise<UploadResult | undefined>, success?: Message, failure?: Message) {
     setBusy(true)
-    const outcome = await upload.then((result) => result && describe(result, success), fail)
+    const outcome = await upload.catch(fail).then((result) => result && describe(result, success, failure))
     setBusy(false)
     if (outcome) showBanner(...outcome)
     return outcome?.[1] === 'success'
@@ -27,15 +27,17 @@ export function useUpload(work: TextKey = 'UPLOADING_FILE') {
   return { notice, follow }
 }
 
-const failed: [Message, BannerKind] = ['UPLOADING_FILE_ERROR', 'error']
-
-function fail(error: unknown) {
+function fail(error: unknown): UploadResult {
   logError(error)
-  return failed
+  return { ok: false, text: FileUploadError.NONE }
 }
 
-function describe(result: UploadResult, success: Message = 'UPLOADING_FILE_SUCCESS'): [Message, BannerKind] {
+function describe(
+  result: UploadResult,
+  success: Message = 'UPLOADING_FILE_SUCCESS',
+  failure: Message = 'UPLOADING_FILE_ERROR',
+): [Message, BannerKind] {
   if (isStored(result)) return [success, 'success']
-  if (result.ok || result.text !== FileUploadError.SIZE || !result.value) return failed
+  if (result.ok || result.text !== FileUploadError.SIZE || !result.value) return [failure, 'error']
   return [{ text: `${t('UPLOADING_FILE_ERROR_SIZE')}${result.value} ${t('MEGABYTE')}` }, 'error']
 }
