@@ -1,10 +1,10 @@
 // What an operator makes for the AI on one booth, guests can choose on another.
-import { readdir } from 'node:fs/promises'
+import { copyFile, readdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
 import testEvent from '../cloud/events/examples/testEvent.ts'
 import { type Booth, openBooth } from './booth.ts'
-import { awaitResult, loadEvent, lookFirst, tapButtons, tapRow } from './guests.ts'
+import { awaitResult, loadEvent, tapButtons, tapRow } from './guests.ts'
 
 let operator: Booth
 let guests: Booth
@@ -52,4 +52,38 @@ test('a scene that an operator makes is there for guests of another booth, until
   await guests.page.getByRole('button', { name: /Astronaut/ }).waitFor()
   expect(await guests.page.getByRole('button', { name: 'Faceswap', exact: true }).count()).toBe(0)
   for (const booth of [operator, guests]) await expect.poll(() => listFiles(booth, folder)).toEqual([])
+})
+
+test('four pictures and some words become a style that guests of another booth can choose', async () => {
+  for (const booth of [operator, guests]) await loadEvent(booth, 'testEvent')
+  const { page, stick } = operator
+  const names = ['hat.png', 'dog.png', 'desert.png', 'sun.png']
+  for (const name of names) await copyFile('assets/img/example_bg.png', join(stick, name))
+  await openAISettings(operator)
+  await tapRow(page, 'Customize Filters')
+  await tapButtons(page, 'Import Custom Composition')
+  await tapRow(page, 'Custom Composition')
+  for (const name of names) await tapButtons(page, 'Select file', new RegExp(name))
+  await tapButtons(page, 'Confirm')
+  await page.getByRole('textbox').fill('Everybody in the desert')
+  await tapButtons(page, 'Add Custom Composition')
+  await page.getByRole('dialog').getByRole('textbox').fill('"Hat & dog"')
+  await tapButtons(page, 'Done')
+  await page.getByText('Succesfully Uploaded All Files').waitFor()
+
+  const composed = async (booth: Booth) =>
+    (await listFiles(booth, 'custom-ai-pro')).filter((name) => name.includes('_comp_'))
+  await expect.poll(() => composed(guests)).toHaveLength(4)
+  await tapButtons(guests.page, 'AI Photo')
+  await guests.page.getByText('Compositions').click()
+  await tapButtons(guests.page, '"Hat & dog"', 'Next', 'Take a selfie')
+  await awaitResult(guests.page)
+  expect(await requests()).toMatchObject([{ path: '/workflow', body: { prompt: 'Everybody in the desert' } }])
+  await tapButtons(guests.page, 'Confirm')
+
+  await tapButtons(page, 'Back')
+  await tapRow(page, 'Manage Filters')
+  await tapButtons(page, 'Select Files to Remove', /4 images/, 'Remove Selected Files (1)', 'Confirm')
+  await page.getByText('The selected files have been removed').waitFor()
+  for (const booth of [operator, guests]) await expect.poll(() => composed(booth)).toEqual([])
 })
