@@ -66,6 +66,7 @@ export function PhotoAICustomComposition(props: PageProps) {
           />
           <SettingsBottomSheet
             inputField
+            value=""
             resetValue
             title={t('SETTINGS_AI_NAME_COMP')}
             buttonText={t('BTN_DONE')}

@@ -65,6 +65,7 @@ export function PhotoAIGenerateFilter(props: PageProps) {
             <>
               <SettingsBottomSheet
                 inputField
+                value=""
                 resetValue
                 title={t('SETTINGS_AI_NAME_FILTER')}
                 buttonText={t('SETTINGS_AI_ADD_CUSTOM_FILTER')}

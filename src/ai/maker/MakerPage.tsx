@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react'
 import { fileAddress } from '../../platform/files.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
+import { useKeyboardVisible } from '../../ui/keyboard/useKeyboardVisible.ts'
+import { useLayoutVariant } from '../../ui/layout.ts'
 import layout from '../../ui/page/ScrollingPage.module.css'
 import css from './MakerPage.module.css'
 
@@ -27,6 +29,9 @@ export function MakerPage({ tabs, picture, sample, children, footer, sheets, ...
     if (picture) body.current?.scrollTo({ top: 0, behavior: 'smooth' })
   }, [picture])
   const shown = picture || sample
+  // On a phone that lies, nothing else would leave the field a place.
+  const { isKeyboardVisible } = useKeyboardVisible()
+  const hasRoom = useLayoutVariant() !== 'landscape' || !isKeyboardVisible
 
   return (
     <main className={layout.page}>
@@ -39,14 +44,14 @@ export function MakerPage({ tabs, picture, sample, children, footer, sheets, ...
         fromFavoriteMenu={page.fromFavoriteMenu}
         fromFavoriteSettings={page.fromFavoriteSettings}
       />
-      {tabs}
+      {hasRoom && tabs}
       <div ref={body} className={layout.body}>
         <div className={css.maker}>
           {shown && <img src={fileAddress(shown)} alt="" />}
           <div>{children}</div>
         </div>
       </div>
-      {footer}
+      {hasRoom && footer}
       {sheets}
     </main>
   )
