@@ -15,6 +15,7 @@ import {
 } from '../../core/preferences.ts'
 import { exists, externalCache, externalFiles, remove, write } from '../../platform/files.ts'
 import { connectDirectly } from '../../platform/host.ts'
+import { push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { UpdatingEventData } from './UpdatingEventData.ts'
 
@@ -153,4 +154,16 @@ test.each<[what: string, path: string, stays: boolean, more?: Partial<Preference
   expect(readLogo()).toBe(null)
   expect(await exists(logo)).toBe(stays)
   expect(await exists(`${externalCache}/logo.png`)).toBe(true)
+})
+
+test('a file that another booth removes from a list stays until the guests have gone, who may have chosen it', async () => {
+  const song = `${resources}/song.mp3`
+  await write(song, 'a song')
+  const eventData = [{ key: 'video_audio', value: '[{"id":1,"filename":"song.mp3"}]' }]
+  updatePreferences({ eventData })
+  push('Session', { sessionType: 'video' })
+  await updater.updateEventData([{ key: 'video_audio', val: '[]' }])
+  expect(await exists(song)).toBe(true)
+  reset('Main')
+  await expect.poll(() => exists(song)).toBe(false)
 })

@@ -3,6 +3,7 @@ import { isSameEvent } from '../../core/internet/backend.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { isGuestBusy, whenNoGuest } from '../../shell/guests.ts'
 import { applyChanges, type SettingChange } from './applyChanges.ts'
 import { deleteUnnamed, findCleared } from './clearedFiles.ts'
 import { fetchFields } from './fetchFields.ts'
@@ -34,17 +35,24 @@ export class UpdatingEventData {
     await this.complete(changes, findCleared(before, readPreferences()))
   }
 
-  /** Fetches what follows from changes that the record has, one run after another. Files that were cleared go last. */
+  /**
+   * Fetches what follows from changes that the record has, one run after another. Files that were cleared go last, and not
+   * before the guests who may have chosen them.
+   */
   async complete(changes: Changes, cleared: readonly string[] = []): Promise<void> {
     this.runs++
     this.isProcesssing = true
     const event = readPreferences()
     const isOpen = () => isSameEvent(event, readPreferences())
+    const clear = async () => {
+      if (isOpen()) await deleteUnnamed(cleared)
+    }
     const turn = this.last
     const run = turn
       .then(async () => {
         if (isOpen()) await fetchFields(changes)
-        if (isOpen()) await deleteUnnamed(cleared)
+        if (isGuestBusy()) whenNoGuest(clear)
+        else await clear()
       })
       .catch((error) => debugLog(`Error completing changes of settings: ${error}`))
     this.last = turn.then(() => Promise.race([run, sleep(ofDevice(PATIENCE))]))
