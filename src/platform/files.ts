@@ -4,6 +4,7 @@ import type { FileEntry } from '../../host/files.ts'
 import type { HttpAnswer } from '../../host/internet/http.ts'
 import type { OnProgress } from '../../host/progress.ts'
 import type { Done } from '../../host/results.ts'
+import { createListeners } from '../core/listeners.ts'
 import { ask, getBase, gone, host } from './host.ts'
 import { HostGone } from './rpc.ts'
 
@@ -75,8 +76,15 @@ export const move = (from: string, to: string): Promise<Done> => ask(() => host.
 export const makeFolder = (path: string): Promise<Done> => ask(() => host.files.makeFolder(path), gone, true)
 export const copyAsset = (name: string, path: string): Promise<Done> => copy(assetPath(name), path)
 
+const removals = createListeners<[path: string]>()
+/** Calls the listener with each file or folder that is removed. Answers the function that removes it. */
+export const onRemoval = removals.add
+
 /** Removes a file, or a folder with everything in it. `deleteFile` of the log also notes it there. */
-export const remove = (path: string): Promise<Done> => ask(() => host.files.remove(path), gone)
+export function remove(path: string): Promise<Done> {
+  removals.tell(path)
+  return ask(() => host.files.remove(path), gone)
+}
 
 /** Keeps a file that the page has made or that was picked. */
 export const put = (path: string, content: Blob): Promise<Done> =>

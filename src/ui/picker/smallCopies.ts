@@ -1,7 +1,7 @@
 // Small copies of pictures and films: the files themselves would fill the memory, and most are never looked at.
 import { after, ofDevice, sleep } from '../../core/clock.ts'
 import { getMediaType } from '../../core/media/fileTypes.ts'
-import { type FileEntry, fileAddress } from '../../platform/files.ts'
+import { type FileEntry, fileAddress, onRemoval } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
 import { encodePicture } from '../../platform/workers/encoder.ts'
 
@@ -57,13 +57,20 @@ const keyOf = ({ path, modified, longest }: Original) => `${path} ${modified} ${
 
 function remember(key: string, address: string) {
   made.set(key, address)
-  const [oldest] = made
-  if (oldest && made.size > KEPT) {
-    made.delete(oldest[0])
-    URL.revokeObjectURL(oldest[1])
-  }
+  const [oldest] = made.keys()
+  if (oldest && made.size > KEPT) forget(oldest)
   return address
 }
+
+function forget(key: string) {
+  URL.revokeObjectURL(made.get(key) ?? '')
+  made.delete(key)
+}
+
+// The next file of its name may show something else.
+onRemoval((path) => {
+  for (const key of [...made.keys()]) if (key.includes(path)) forget(key)
+})
 
 async function shrink({ path, name, longest = LONGEST }: Original) {
   const picture = await (getMediaType(name).startsWith('video/') ? loadFirstPicture(path) : loadPicture(path))
