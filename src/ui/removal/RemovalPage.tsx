@@ -51,7 +51,11 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
   async function remove() {
     setAsking(false)
     setBusy(true)
-    await props.onRemove(selected ?? []).finally(() => setBusy(false))
+    try {
+      await props.onRemove(selected ?? [])
+    } finally {
+      setBusy(false)
+    }
     selection.end()
     showBanner(props.success, 'success')
   }
