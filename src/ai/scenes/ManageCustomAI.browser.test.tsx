@@ -31,7 +31,7 @@ test('operators remove scenes with their prompts and files', async () => {
   await button('Remove Selected Files (2)').click()
   await button('Confirm').click()
   await expect.element(button('Select Files to Remove')).toBeVisible()
-  await expect.poll(listTiles).toEqual(['Faceswap', 'Worldswap', 'Cartoon'])
+  await expect.poll(listTiles).toEqual(['Cartoon', 'Faceswap', 'Worldswap'])
 
   for (const key of ['pe_ai_generative_files', 'pe_ai_generative_prompts']) expect(readListSetting(key)).toEqual([])
   const paths = ['friends', 'couple'].map((name) => `/kalvion/files/custom-ai-scenes/guests-${name}.png`)

@@ -34,10 +34,11 @@ export function ManageCustomAI() {
 /** The files of the event's own scenes, on this booth. */
 const getCustomScenes = async () => (await list(`${externalFiles}/${FOLDER_AI_BASIC}`)) ?? []
 
-/** Those whose pictures are there. One that several settings name is one scene for each category. */
+/** Those whose pictures are there, in the order of these. One that several settings name is a scene for each category. */
 async function listScenes(scenes: readonly AIScene[] | null) {
-  const files = await getCustomScenes()
-  const found = (scenes ?? []).filter(({ preview }) => files.some(({ path }) => preview.endsWith(path)))
+  const found = (await getCustomScenes()).flatMap(
+    ({ path }) => scenes?.filter(({ preview }) => preview.endsWith(path)) ?? [],
+  )
   return [...new Map(found.map((scene) => [`${scene.category} ${scene.preview}`, scene]))].map(([key, scene]) => ({
     ...scene,
     key,
