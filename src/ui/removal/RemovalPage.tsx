@@ -60,8 +60,14 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
     showBanner(props.success, 'success')
   }
 
+  /** While some are being removed, which a silent backend makes long, people can only leave. */
+  function findTap(item: Item) {
+    if (isBusy) return undefined
+    return selected ? () => selection.toggle(item) : getTap?.(item)
+  }
+
   return (
-    <main className={`${layout.page} ${layout.outside}`} inert={isBusy}>
+    <main className={`${layout.page} ${layout.outside}`}>
       <SettingsHeader
         title={selected ? props.removalTitle : props.title}
         subtitle={selected ? undefined : props.subtitle}
@@ -77,7 +83,7 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         groups={groups}
         columns={props.columns}
         drawItem={props.drawItem}
-        getTap={(item) => (selected ? () => selection.toggle(item) : getTap?.(item))}
+        getTap={findTap}
         isSelected={selected && selection.isSelected}
       />
       {(!props.groups || isBusy) && (
@@ -90,7 +96,7 @@ export function RemovalPage<Item extends { readonly key: string }>(props: Props<
         key={selected ? 'removal' : 'browse'}
         bottomButtonText={selected ? withCount(removeText, selected.length) : t('SETTINGS_SELECT_TO_REMOVE')}
         bottombuttonAltStyle={!selected}
-        bottomButtonDisabled={selected ? !selected.length : !items.length && whenEmpty === 'stays'}
+        bottomButtonDisabled={isBusy || (selected ? !selected.length : !items.length && whenEmpty === 'stays')}
         bottomButtonPress={selected ? (question ? () => setAsking(true) : remove) : selection.begin}
       />
       {question && (
