@@ -129,7 +129,7 @@ async function tryFilter(prompt: string, seed: number | undefined, signal: Abort
     images: ['custom-filter-preview.jpg'],
     options: { localImage: true, debug: env !== NEW_API_KALVION_PROD, seed, prompt },
   })
-  const reply = typeof job === 'object' && job.jobId ? await awaitJob(job.jobId, signal) : job
+  const reply = await awaitJob(job, signal)
   return typeof reply === 'object' ? reply.image : undefined
 }
 
