@@ -60,8 +60,10 @@ async function choose(...pictures: File[]) {
 async function add(name: string) {
   const naming = page.getByRole('dialog', { name: 'Name your Custom Composition' })
   await button('Add Custom Composition').click()
+  const confirm = naming.getByRole('button', { name: 'Done' })
+  await expect.element(confirm).toBeDisabled()
   await naming.getByRole('textbox').fill(name)
-  await naming.getByRole('button', { name: 'Done' }).click()
+  await confirm.click()
 }
 
 const findStyle = async (title: string) =>

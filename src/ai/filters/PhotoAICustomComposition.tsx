@@ -67,7 +67,6 @@ export function PhotoAICustomComposition(props: PageProps) {
           <SettingsBottomSheet
             inputField
             value=""
-            resetValue
             title={t('SETTINGS_AI_NAME_COMP')}
             buttonText={t('BTN_DONE')}
             show={sheet === 'name'}

@@ -50,8 +50,10 @@ async function add(name: string) {
   const naming = sheet('Name your Custom Filter')
   await expect.element(naming).not.toBeInTheDocument()
   await button('Add Custom Filter').click()
+  const confirm = naming.getByRole('button', { name: 'Add Custom Filter' })
+  await expect.element(confirm).toBeDisabled()
   await naming.getByRole('textbox').fill(name)
-  await naming.getByRole('button', { name: 'Add Custom Filter' }).click()
+  await confirm.click()
 }
 
 /** What the AI service was told to make. */
@@ -67,6 +69,10 @@ test('a filter that was made from words is a style for guests, with a look of it
   await prompt.fill(words)
   await generate()
   await generate()
+  // Without words it would do nothing for guests.
+  await prompt.fill('')
+  await expect.element(button('Add Custom Filter')).toBeDisabled()
+  await prompt.fill(words)
   await add(name)
   await expect.element(banner).toHaveTextContent('The generated filter has been added to the custom filters.')
   await expect.element(button('Add Custom Filter')).toBeDisabled()

@@ -53,7 +53,7 @@ export function PhotoAIGenerateFilter(props: PageProps) {
                 sideBySide
                 topButtonText={t('SETTINGS_AI_ADD_CUSTOM_FILTER')}
                 topButtonPress={() => setOpen('name')}
-                topButtonDisabled={!isNew}
+                topButtonDisabled={!isNew || !prompt}
                 topbuttonAltStyle
                 bottomButtonText={t('SETTINGS_AI_GENERATE')}
                 bottomButtonPress={generateFilter}
@@ -66,7 +66,6 @@ export function PhotoAIGenerateFilter(props: PageProps) {
               <SettingsBottomSheet
                 inputField
                 value=""
-                resetValue
                 title={t('SETTINGS_AI_NAME_FILTER')}
                 buttonText={t('SETTINGS_AI_ADD_CUSTOM_FILTER')}
                 show={open === 'name'}
