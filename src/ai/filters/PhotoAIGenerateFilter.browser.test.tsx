@@ -121,6 +121,16 @@ test('a picture that comes after the page was left is dropped', async () => {
   expect(await listNames(`${externalCache}/made`)).toEqual([])
 })
 
+test('a filter whose page is left while it is added is there, and its picture has gone from the cache', async () => {
+  const { unmount } = await open()
+  await prompt.fill('A fox')
+  await generate()
+  await add('Fox')
+  await unmount()
+  await expect.poll(() => readListSetting(entries)).toContainEqual(expect.objectContaining({ name: 'Fox' }))
+  await expect.poll(() => listNames(`${externalCache}/made`)).toEqual([])
+})
+
 const hear = (val: string) => UpdatingEventData.shared.updateEventData([{ key: entries, val }])
 
 test.each<[what: string, fail: () => unknown]>([
