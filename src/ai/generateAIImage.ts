@@ -110,7 +110,7 @@ async function askForStyle({ photo, preferences, folder, signal, options }: AITa
       debug: preferences.env !== NEW_API_KALVION_PROD,
     },
   })
-  return typeof job === 'object' && job.jobId ? awaitJob(job.jobId, signal) : job
+  return awaitJob(job, signal)
 }
 
 /** What goes along with the guest's photo. */

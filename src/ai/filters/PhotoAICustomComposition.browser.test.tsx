@@ -10,7 +10,7 @@ import { readJsonEvent } from '../../core/internet/backend.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { readListSetting } from '../../event/lists.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
-import { read } from '../../platform/files.ts'
+import { externalCache, listNames, read } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
@@ -60,8 +60,10 @@ async function choose(...pictures: File[]) {
 async function add(name: string) {
   const naming = page.getByRole('dialog', { name: 'Name your Custom Composition' })
   await button('Add Custom Composition').click()
+  const confirm = naming.getByRole('button', { name: 'Done' })
+  await expect.element(confirm).toBeDisabled()
   await naming.getByRole('textbox').fill(name)
-  await naming.getByRole('button', { name: 'Done' }).click()
+  await confirm.click()
 }
 
 const findStyle = async (title: string) =>
@@ -109,6 +111,7 @@ test.each<[what: string, text: string, fail?: () => unknown]>([
   expect([files, relation].map((key) => readListSetting(key))).toEqual(before)
 
   await expect.element(prompt).toHaveValue('With a dog')
+  await expect.poll(() => listNames(`${externalCache}/picked`)).toHaveLength(2)
   // A second tap within a second would confirm nothing.
   await sleep(1000)
   if (!fail) {

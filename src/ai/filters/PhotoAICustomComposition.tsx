@@ -67,7 +67,6 @@ export function PhotoAICustomComposition(props: PageProps) {
           <SettingsBottomSheet
             inputField
             value=""
-            resetValue
             title={t('SETTINGS_AI_NAME_COMP')}
             buttonText={t('BTN_DONE')}
             show={sheet === 'name'}
@@ -115,10 +114,12 @@ async function addComposition(pictures: readonly SheetFile[], { name, prompt }: 
       name: `comp_${time + position}.${name.split('.').at(-1)}`,
     },
   }))
-  // An upload removes its files, also one that fails. What was chosen stays for another attempt.
+  // An upload removes what was picked, also when it fails. It gets copies, so that all stays for another attempt.
   await Promise.all(files.map(({ file }, position) => link(pictures[position]?.uri ?? '', file.uri)))
   return addPictures(files, {
     list: 'customize_filters_custom_composition_relation',
     describe: (ids) => ({ id: `${readPreferences().eventID}_${time}`, files: ids, name, prompt }),
+  }).finally(() => {
+    for (const { file } of files) remove(file.uri)
   })
 }

@@ -50,8 +50,10 @@ async function add(name: string) {
   const naming = sheet('Name your Custom Filter')
   await expect.element(naming).not.toBeInTheDocument()
   await button('Add Custom Filter').click()
+  const confirm = naming.getByRole('button', { name: 'Add Custom Filter' })
+  await expect.element(confirm).toBeDisabled()
   await naming.getByRole('textbox').fill(name)
-  await naming.getByRole('button', { name: 'Add Custom Filter' }).click()
+  await confirm.click()
 }
 
 /** What the AI service was told to make. */
@@ -67,6 +69,10 @@ test('a filter that was made from words is a style for guests, with a look of it
   await prompt.fill(words)
   await generate()
   await generate()
+  // Without words it would do nothing for guests.
+  await prompt.fill('')
+  await expect.element(button('Add Custom Filter')).toBeDisabled()
+  await prompt.fill(words)
   await add(name)
   await expect.element(banner).toHaveTextContent('The generated filter has been added to the custom filters.')
   await expect.element(button('Add Custom Filter')).toBeDisabled()
@@ -113,6 +119,16 @@ test('a picture that comes after the page was left is dropped', async () => {
   await sleep(2000)
   expect((await cloud.calls('ai')).filter(({ path }) => path.includes('/pictures/'))).toEqual([])
   expect(await listNames(`${externalCache}/made`)).toEqual([])
+})
+
+test('a filter whose page is left while it is added is there, and its picture has gone from the cache', async () => {
+  const { unmount } = await open()
+  await prompt.fill('A fox')
+  await generate()
+  await add('Fox')
+  await unmount()
+  await expect.poll(() => readListSetting(entries)).toContainEqual(expect.objectContaining({ name: 'Fox' }))
+  await expect.poll(() => listNames(`${externalCache}/made`)).toEqual([])
 })
 
 const hear = (val: string) => UpdatingEventData.shared.updateEventData([{ key: entries, val }])

@@ -53,7 +53,7 @@ export function PhotoAIGenerateFilter(props: PageProps) {
                 sideBySide
                 topButtonText={t('SETTINGS_AI_ADD_CUSTOM_FILTER')}
                 topButtonPress={() => setOpen('name')}
-                topButtonDisabled={!isNew}
+                topButtonDisabled={!isNew || !prompt}
                 topbuttonAltStyle
                 bottomButtonText={t('SETTINGS_AI_GENERATE')}
                 bottomButtonPress={generateFilter}
@@ -66,7 +66,6 @@ export function PhotoAIGenerateFilter(props: PageProps) {
               <SettingsBottomSheet
                 inputField
                 value=""
-                resetValue
                 title={t('SETTINGS_AI_NAME_FILTER')}
                 buttonText={t('SETTINGS_AI_ADD_CUSTOM_FILTER')}
                 show={open === 'name'}
@@ -129,7 +128,7 @@ async function tryFilter(prompt: string, seed: number | undefined, signal: Abort
     images: ['custom-filter-preview.jpg'],
     options: { localImage: true, debug: env !== NEW_API_KALVION_PROD, seed, prompt },
   })
-  const reply = typeof job === 'object' && job.jobId ? await awaitJob(job.jobId, signal) : job
+  const reply = await awaitJob(job, signal)
   return typeof reply === 'object' ? reply.image : undefined
 }
 

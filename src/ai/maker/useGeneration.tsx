@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { fetchPicture } from '../../core/internet/aiService.ts'
 import type { UploadResult } from '../../event/uploads/fileSettings.ts'
 import { type Message, type TextKey, useTranslation } from '../../i18n/i18n.ts'
@@ -22,11 +22,11 @@ export function useGeneration(adding: TextKey) {
   const [isNew, setNew] = useState(false)
   const [sheet, setSheet] = useState<'busy' | 'failed' | 'offline' | undefined>(isConnected() ? undefined : 'offline')
   const { notice, follow } = useUpload(adding)
-  const own = useOwnFile()
+  const { own, replace } = useOwnFile()
   const close = () => setSheet(undefined)
 
   function drop() {
-    own.replace('')
+    replace('')
     setPicture('')
     setNew(false)
   }
@@ -44,7 +44,7 @@ export function useGeneration(adding: TextKey) {
       if (file) remove(file)
       return false
     }
-    own.replace(file)
+    replace(file)
     setPicture(file)
     setNew(!!file)
     setSheet(file ? undefined : 'failed')
@@ -54,7 +54,7 @@ export function useGeneration(adding: TextKey) {
   /** One that could not be stored can be added again. */
   async function add(upload: Promise<UploadResult | undefined>, success: Message) {
     setNew(false)
-    own.use(upload)
+    own.use = upload
     if (!(await follow(upload, success))) setNew(true)
   }
 
@@ -77,29 +77,19 @@ export function useGeneration(adding: TextKey) {
 
 /** The one file that the page has made. It goes with the page, but not while it is on its way to the event. */
 function useOwnFile() {
-  const [own] = useState(() => ({ file: '', use: Promise.resolve() as Promise<unknown> }))
-  const page = useRef(new AbortController())
+  const [own] = useState(() => ({ file: '', use: Promise.resolve() as Promise<unknown>, page: new AbortController() }))
 
   function replace(file: string) {
     const old = own.file
     own.file = file
-    if (old) own.use.finally(() => remove(old))
+    if (old) own.use.catch(() => {}).then(() => remove(old))
   }
   useEffect(() => {
-    page.current = new AbortController()
+    own.page = new AbortController()
     return () => {
-      page.current.abort()
+      own.page.abort()
       replace('')
     }
   }, [])
-
-  return {
-    replace,
-    use: (upload: Promise<unknown>) => {
-      own.use = upload.catch(() => {})
-    },
-    get page() {
-      return page.current
-    },
-  }
+  return { own, replace }
 }
