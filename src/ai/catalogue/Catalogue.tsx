@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react'
-import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import { Loader } from '../../ui/Loader.tsx'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -7,9 +6,9 @@ import { ChoiceTile } from '../../ui/lists/ChoiceTile.tsx'
 import { inRows } from '../../ui/lists/inRows.ts'
 import { RowList } from '../../ui/lists/RowList.tsx'
 import { TileRow } from '../../ui/lists/TileRow.tsx'
-import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
 import { type Category, CategoryPanel } from './CategoryPanel.tsx'
+import { NoTiles } from './NoTiles.tsx'
 import { Shelf } from './Shelf.tsx'
 
 export type CatalogueShelf<Item> = Category & { items: readonly Item[] }
@@ -40,7 +39,6 @@ type Props<Item> = {
 
 /** What the AI service has to offer, by categories, for operators to choose from. The page keeps the choice. */
 export function Catalogue<Item extends { readonly key: string | number }>(props: Props<Item>) {
-  const { t } = useTranslation()
   const { shelves, chosen, opened, onOpen, isSelected, onToggle, drawItem, drawMore } = props
   const [showsCategories, setShowsCategories] = useState(true)
   const columns = useLayoutVariant().endsWith('landscape') ? 5 : 3
@@ -71,7 +69,7 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
         onConfirm={props.onToggleAll}
       />
       {!shelves && <Loader />}
-      {shelves?.length === 0 && <EmptyPage icon="web">{t('ALERT_NO_INTERNET_ALT')}</EmptyPage>}
+      {shelves?.length === 0 && <NoTiles isSilent />}
       {shelf ? (
         <RowList
           key={shelf.key}
