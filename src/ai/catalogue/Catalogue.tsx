@@ -64,7 +64,7 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
         enableClose
         closeArrow={!shelf}
         onClose={shelf ? () => onOpen() : props.onClose}
-        enableSelectAll
+        enableSelectAll={!!shelves?.length}
         allSelected={props.allSelected}
         onConfirm={props.onToggleAll}
       />
