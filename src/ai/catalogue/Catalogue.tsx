@@ -7,6 +7,7 @@ import { inRows } from '../../ui/lists/inRows.ts'
 import { RowList } from '../../ui/lists/RowList.tsx'
 import { TileRow } from '../../ui/lists/TileRow.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
+import css from './Catalogue.module.css'
 import { type Category, CategoryPanel } from './CategoryPanel.tsx'
 import { NoTiles } from './NoTiles.tsx'
 import { Shelf } from './Shelf.tsx'
@@ -49,6 +50,29 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
       {drawItem(item)}
     </ChoiceTile>
   )
+  const drawCategory = ({ shelf }: { shelf?: CatalogueShelf<Item> }) =>
+    shelf ? (
+      <Shelf
+        title={shelf.title}
+        items={shelf.items}
+        draw={(item) => (
+          <>
+            {drawTile(item)}
+            {drawMore?.(item)}
+          </>
+        )}
+        onOpen={() => onOpen(shelf.key)}
+      />
+    ) : (
+      <CategoryPanel
+        categories={shelves ?? []}
+        chosen={chosen}
+        onChoose={props.onChoose}
+        open={showsCategories}
+        onToggle={() => setShowsCategories(!showsCategories)}
+        gap="  "
+      />
+    )
   const rows = [
     { key: 'categories', shelf: undefined },
     ...(shelves ?? [])
@@ -70,46 +94,24 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
       />
       {!shelves && <Loader />}
       {shelves?.length === 0 && <NoTiles isSilent />}
-      {shelf ? (
-        <RowList
-          key={shelf.key}
-          rows={inRows(shelf.items, columns).map((items, row) => ({ key: row, items }))}
-          rowHeight={200}
-          endSpace={END_SPACE}
-          drawRow={({ items }) => <TileRow columns={columns}>{items.map(drawTile)}</TileRow>}
-        />
-      ) : (
-        !!shelves?.length && (
-          <RowList
-            rows={rows}
-            rowHeight={250}
-            endSpace={END_SPACE}
-            drawRow={({ shelf }) =>
-              shelf ? (
-                <Shelf
-                  title={shelf.title}
-                  items={shelf.items}
-                  draw={(item) => (
-                    <>
-                      {drawTile(item)}
-                      {drawMore?.(item)}
-                    </>
-                  )}
-                  onOpen={() => onOpen(shelf.key)}
-                />
-              ) : (
-                <CategoryPanel
-                  categories={shelves}
-                  chosen={chosen}
-                  onChoose={props.onChoose}
-                  open={showsCategories}
-                  onToggle={() => setShowsCategories(!showsCategories)}
-                  gap="  "
-                />
-              )
-            }
-          />
-        )
+      {!!shelves?.length && (
+        <div className={css.views}>
+          {/* Whoever goes through the categories one by one finds it as it was. */}
+          <div className={css.view} inert={!!shelf}>
+            <RowList rows={rows} rowHeight={250} endSpace={END_SPACE} drawRow={drawCategory} />
+          </div>
+          {shelf && (
+            <div className={css.view}>
+              <RowList
+                key={shelf.key}
+                rows={inRows(shelf.items, columns).map((items, row) => ({ key: row, items }))}
+                rowHeight={200}
+                endSpace={END_SPACE}
+                drawRow={({ items }) => <TileRow columns={columns}>{items.map(drawTile)}</TileRow>}
+              />
+            </div>
+          )}
+        </div>
       )}
       {props.children}
     </main>
