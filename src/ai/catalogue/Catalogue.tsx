@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react'
-import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import { Loader } from '../../ui/Loader.tsx'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -7,9 +6,10 @@ import { ChoiceTile } from '../../ui/lists/ChoiceTile.tsx'
 import { inRows } from '../../ui/lists/inRows.ts'
 import { RowList } from '../../ui/lists/RowList.tsx'
 import { TileRow } from '../../ui/lists/TileRow.tsx'
-import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
+import css from './Catalogue.module.css'
 import { type Category, CategoryPanel } from './CategoryPanel.tsx'
+import { NoTiles } from './NoTiles.tsx'
 import { Shelf } from './Shelf.tsx'
 
 export type CatalogueShelf<Item> = Category & { items: readonly Item[] }
@@ -40,7 +40,6 @@ type Props<Item> = {
 
 /** What the AI service has to offer, by categories, for operators to choose from. The page keeps the choice. */
 export function Catalogue<Item extends { readonly key: string | number }>(props: Props<Item>) {
-  const { t } = useTranslation()
   const { shelves, chosen, opened, onOpen, isSelected, onToggle, drawItem, drawMore } = props
   const [showsCategories, setShowsCategories] = useState(true)
   const columns = useLayoutVariant().endsWith('landscape') ? 5 : 3
@@ -51,6 +50,29 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
       {drawItem(item)}
     </ChoiceTile>
   )
+  const drawCategory = ({ shelf }: { shelf?: CatalogueShelf<Item> }) =>
+    shelf ? (
+      <Shelf
+        title={shelf.title}
+        items={shelf.items}
+        draw={(item) => (
+          <>
+            {drawTile(item)}
+            {drawMore?.(item)}
+          </>
+        )}
+        onOpen={() => onOpen(shelf.key)}
+      />
+    ) : (
+      <CategoryPanel
+        categories={shelves ?? []}
+        chosen={chosen}
+        onChoose={props.onChoose}
+        open={showsCategories}
+        onToggle={() => setShowsCategories(!showsCategories)}
+        gap="  "
+      />
+    )
   const rows = [
     { key: 'categories', shelf: undefined },
     ...(shelves ?? [])
@@ -66,52 +88,30 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
         enableClose
         closeArrow={!shelf}
         onClose={shelf ? () => onOpen() : props.onClose}
-        enableSelectAll
+        enableSelectAll={!!shelves?.length}
         allSelected={props.allSelected}
         onConfirm={props.onToggleAll}
       />
       {!shelves && <Loader />}
-      {shelves?.length === 0 && <EmptyPage icon="web">{t('ALERT_NO_INTERNET_ALT')}</EmptyPage>}
-      {shelf ? (
-        <RowList
-          key={shelf.key}
-          rows={inRows(shelf.items, columns).map((items, row) => ({ key: row, items }))}
-          rowHeight={200}
-          endSpace={END_SPACE}
-          drawRow={({ items }) => <TileRow columns={columns}>{items.map(drawTile)}</TileRow>}
-        />
-      ) : (
-        !!shelves?.length && (
-          <RowList
-            rows={rows}
-            rowHeight={250}
-            endSpace={END_SPACE}
-            drawRow={({ shelf }) =>
-              shelf ? (
-                <Shelf
-                  title={shelf.title}
-                  items={shelf.items}
-                  draw={(item) => (
-                    <>
-                      {drawTile(item)}
-                      {drawMore?.(item)}
-                    </>
-                  )}
-                  onOpen={() => onOpen(shelf.key)}
-                />
-              ) : (
-                <CategoryPanel
-                  categories={shelves}
-                  chosen={chosen}
-                  onChoose={props.onChoose}
-                  open={showsCategories}
-                  onToggle={() => setShowsCategories(!showsCategories)}
-                  gap="  "
-                />
-              )
-            }
-          />
-        )
+      {shelves?.length === 0 && <NoTiles isSilent />}
+      {!!shelves?.length && (
+        <div className={css.views}>
+          {/* Whoever goes through the categories one by one finds it as it was. */}
+          <div className={css.view} inert={!!shelf}>
+            <RowList rows={rows} rowHeight={250} endSpace={END_SPACE} drawRow={drawCategory} />
+          </div>
+          {shelf && (
+            <div className={css.view}>
+              <RowList
+                key={shelf.key}
+                rows={inRows(shelf.items, columns).map((items, row) => ({ key: row, items }))}
+                rowHeight={200}
+                endSpace={END_SPACE}
+                drawRow={({ items }) => <TileRow columns={columns}>{items.map(drawTile)}</TileRow>}
+              />
+            </div>
+          )}
+        </div>
       )}
       {props.children}
     </main>

@@ -4,6 +4,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { assetPath } from '../../platform/files.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
+import { Icon } from '../../ui/Icon.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
 import { SettingsTabMenu } from '../../ui/page/SettingsTabMenu.tsx'
 import { useFling } from '../../ui/touch/useFling.ts'
@@ -39,6 +40,7 @@ export function FilterPreview({ pageTitle, pageSubtitle, items }: PageProps) {
       />
       <div className={`${layout.body} ${css.area}`} {...fling}>
         <div key={tab} className={css.picture}>
+          <Icon name="picture" size={48} />
           {address && <Picture address={address} longest={LONGEST} />}
         </div>
       </div>

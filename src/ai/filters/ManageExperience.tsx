@@ -6,9 +6,9 @@ import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { useIsFocused } from '../../shell/navigation.ts'
-import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
 import { RemovalPage } from '../../ui/removal/RemovalPage.tsx'
 import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
+import { NoTiles } from '../catalogue/NoTiles.tsx'
 import { useColumns } from '../catalogue/useColumns.ts'
 import { findChosen, readChosenIds, toChange } from './chooseFilters.ts'
 
@@ -33,13 +33,7 @@ export function ManageExperience({ pageTitle = '', pageSubtitle }: PageProps) {
       subtitle={pageSubtitle}
       removalTitle={t('SETTINGS_REMOVE_SELECTED_TITLE')}
       groups={items && [{ key: 'chosen', items }]}
-      empty={
-        filters?.length ? (
-          <EmptyPage icon="ai">{t('AI_SELECTOR_EMPTY')}</EmptyPage>
-        ) : (
-          <EmptyPage icon="web">{t('ALERT_NO_INTERNET_ALT')}</EmptyPage>
-        )
-      }
+      empty={<NoTiles isSilent={!filters?.length} />}
       columns={useColumns()}
       drawItem={({ filter }) => <CatalogueTile picture={filter.preview} />}
       whenEmpty="returns"

@@ -83,6 +83,19 @@ test('an operator chooses styles, sees what one does, and takes them away again'
   await expectStored([])
 })
 
+test('the catalogue is where it was once a category has been looked at', async () => {
+  await page.viewport(412, 700)
+  await open()
+  await expect.element(button('Marble')).toBeVisible()
+  const list = button('Marble').element().closest('[class*="_list"]') as Element
+  list.scrollTop = 200
+  await button('Art').last().click()
+  await expect.element(button('Comic')).not.toBeInTheDocument()
+  await button('Close').click()
+  await expect.element(button('Comic')).toBeInTheDocument()
+  expect(list.isConnected && list.scrollTop).toBe(200)
+})
+
 test('looking at the styles while the service refuses to tell them changes nothing', async () => {
   storageDel(MMKV_AI_FILTERS)
   await cloud.fail('ai', { status: 503 })

@@ -80,6 +80,11 @@ test('a look at the catalogue changes nothing, whether the AI service answers or
   expect(await loadEventFromJSON(event)).toBe(true)
   openCatalogue()
   await expect.element(page.getByText('Make sure you have an active internet connection')).toBeVisible()
+  // There is nothing to choose, and a tap would stand for a choice once the service answers.
+  expect(button('Select all').query()).toBeNull()
+  await press('Manage AI Photo Selections')
+  await expect.element(page.getByText('Make sure you have an active internet connection').last()).toBeVisible()
+  await press('Back')
   await press('Close')
   expect(getRoute()).toBe('Main')
 

@@ -33,7 +33,7 @@ export function DefaultPhotoAIScenes({ pageSubtitle }: PageProps) {
   const [shelves, setShelves] = useState<SceneShelf[]>()
   const [shown, setShown] = useState<readonly string[]>([])
   const [opened, setOpened] = useState<string>()
-  const { choice, isChanged, change, forget } = useChoice(shelves ?? [])
+  const { stored, choice, change, forget } = useChoice(shelves ?? [])
   const shelf = shelves?.find(({ key }) => key === opened)
 
   useFocusEffect(() => {
@@ -65,7 +65,7 @@ export function DefaultPhotoAIScenes({ pageSubtitle }: PageProps) {
   const leave = () =>
     guard(() => {
       const ids = readListSetting('pe_ai_default_scenes_ids')
-      if (leavesNone({ choice, shelves: shelves ?? [], isChanged, ids })) storeScenes([])
+      if (leavesNone({ choice, shelves: shelves ?? [], stored, ids })) storeScenes([])
       goBack()
     })
 

@@ -1,9 +1,10 @@
-import { usePreference } from '../../core/preferences.ts'
+import { useFromPreferences, usePreference } from '../../core/preferences.ts'
+import { namesDefaultScenes } from '../../event/aiScenes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { EmptyPage } from '../../ui/page/EmptyPage.tsx'
 import { RemovalPage } from '../../ui/removal/RemovalPage.tsx'
 import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
+import { NoTiles } from '../catalogue/NoTiles.tsx'
 import { useColumns } from '../catalogue/useColumns.ts'
 import { storeScenes } from './storeScenes.ts'
 
@@ -12,6 +13,8 @@ export function ManageDefaultAI() {
   const { t } = useTranslation()
   const isWide = useLayoutVariant().endsWith('landscape')
   const scenes = (usePreference('photoAISelectedScenes') ?? []).map((scene) => ({ ...scene, key: scene.preview }))
+  // The event names some, and nobody has told the booth which these are.
+  const isSilent = useFromPreferences(namesDefaultScenes)
 
   return (
     <RemovalPage
@@ -22,7 +25,7 @@ export function ManageDefaultAI() {
       columns={useColumns()}
       drawItem={({ preview, preview_landscape }) => <CatalogueTile picture={isWide ? preview : preview_landscape} />}
       whenEmpty="returns"
-      empty={<EmptyPage icon="ai">{t('AI_SELECTOR_EMPTY')}</EmptyPage>}
+      empty={<NoTiles isSilent={isSilent} />}
       onRemove={async (removed) => storeScenes(scenes.filter((scene) => !removed.includes(scene)))}
       success="SETTINGS_DEFAULT_SCENES_SAVED"
     />

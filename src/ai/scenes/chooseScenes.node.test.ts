@@ -48,11 +48,11 @@ test.each<[string, Choice, unknown]>([
 
 test.each([
   ['the event had none', { ids: [] }, true],
-  ['the operator has taken back the last one', { ids: [1], isChanged: true }, true],
+  ['the operator has taken back the last one', { ids: [1], stored: pick(1) }, true],
   ['the service doesn’t know the event’s scenes', { ids: [9] }, false],
   ['the setting holds no list', { ids: undefined }, false],
-  ['some are chosen', { choice: choice([1]), isChanged: true }, false],
+  ['some are chosen', { choice: choice([1]), stored: pick(1) }, false],
   ['the service has said nothing', { ids: [], shelves: [] }, false],
 ])('leaving the catalogue stores an empty choice or not: %s', (_, visit, expected) => {
-  expect(leavesNone({ choice: choice([]), shelves, isChanged: false, ...visit })).toBe(expected)
+  expect(leavesNone({ choice: choice([]), shelves, stored: [], ...visit })).toBe(expected)
 })

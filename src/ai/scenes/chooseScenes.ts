@@ -60,15 +60,15 @@ export function toggleShelf(choice: Choice, shelf: SceneShelf): Choice {
 type Visit = {
   choice: Choice
   shelves: readonly SceneShelf[]
-  /** The operator has changed the choice, and not saved it. */
-  isChanged: boolean
-  /** What the event has stored; undefined when that is no list. */
+  /** Those of the event that the service knows. */
+  stored: readonly AIScene[]
+  /** All that the event names; undefined when its setting holds no list. */
   ids?: readonly unknown[]
 }
 
 /**
- * Whether leaving the catalogue stores that the event has no scenes. An event may have ids of scenes that the service doesn't
- * know at the moment: only an operator who takes back the last scene drops them.
+ * Whether leaving the catalogue stores that the event has no scenes: the operator has taken back all. Where the service knows
+ * none of them at the moment, nobody has.
  */
-export const leavesNone = ({ choice, shelves, isChanged, ids }: Visit) =>
-  shelves.length > 0 && !choice.scenes.length && (isChanged || ids?.length === 0)
+export const leavesNone = ({ choice, shelves, stored, ids }: Visit) =>
+  shelves.length > 0 && !choice.scenes.length && (stored.length > 0 || ids?.length === 0)

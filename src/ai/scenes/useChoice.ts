@@ -11,10 +11,9 @@ export function useChoice(shelves: readonly SceneShelf[]) {
   // A choice is stored in its own order at first, and then in the service's.
   const version = JSON.stringify(stored.map(({ preview }) => preview).sort())
   const [changed, setChanged] = useState<{ version: string; choice: Choice }>()
-  const isChanged = changed?.version === version
   return {
-    choice: isChanged ? changed.choice : toChoice(stored, shelves),
-    isChanged,
+    stored,
+    choice: changed?.version === version ? changed.choice : toChoice(stored, shelves),
     change: (choice: Choice) => setChanged({ version, choice }),
     forget: () => setChanged(undefined),
   }
