@@ -18,6 +18,7 @@ const { id: eventID, accessKey } = testEvent
 
 let stop = () => {}
 beforeEach(async () => {
+  await cloud.changeSettings(eventID, { pe_ai_basic_enabled: 'false' })
   expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
   stop = WebSocketWatcher()
   await render(
@@ -86,6 +87,14 @@ test('each mode has its own rows, and the one that another booth chooses closes 
   await expect.element(page.getByRole('dialog')).toBeVisible()
   await dataUploader([{ key: 'pe_ai_basic_enabled', val: false }])
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+test('what was open before the mode changed still leads on', async () => {
+  await button(/^Customize Filters/).click()
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  await dataUploader([{ key: 'pe_ai_basic_enabled', val: true }])
+  await button('Import Custom Clothes').click()
+  await expect.element(page.getByRole('dialog', { name: 'Import Custom Clothes' })).toBeVisible()
 })
 
 test('rows and entries lead to the pages behind them', async () => {
