@@ -155,9 +155,14 @@ test('on a lying phone, the keyboard hides nothing of what an operator writes', 
   const Page = () => <AISceneGenerator pageKey="pe_ai_create_scene" />
   await render(<App screens={{ ...collectScreens(), Gallery: { screen: Page } }} />)
   const field = page.getByRole('textbox')
-  field.element().scrollIntoView({ block: 'center' })
-  await touch(field)
-  await expect.poll(getKeyboardHeight).toBeGreaterThan(0)
+  // What still moves on a busy machine is not under the finger.
+  await expect
+    .poll(async () => {
+      field.element().scrollIntoView({ block: 'center' })
+      await touch(field)
+      return getKeyboardHeight()
+    })
+    .toBeGreaterThan(0)
   const room = innerHeight - getKeyboardHeight()
   await expect.poll(() => field.element().getBoundingClientRect().bottom).toBeLessThan(room)
 })
