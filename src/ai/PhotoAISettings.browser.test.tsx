@@ -18,6 +18,7 @@ const { id: eventID, accessKey } = testEvent
 
 let stop = () => {}
 beforeEach(async () => {
+  await cloud.changeSettings(eventID, { pe_ai_basic_enabled: 'false' })
   expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
   stop = WebSocketWatcher()
   await render(
@@ -88,16 +89,24 @@ test('each mode has its own rows, and the one that another booth chooses closes 
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
 })
 
-test('rows and entries lead to the pages behind them', async () => {
+test('what was open before the mode changed still leads on', async () => {
   await button(/^Customize Filters/).click()
-  await button('Select Built-in Filters').click()
-  const section = 'Photo AI Pro'
-  await expect
-    .poll(() => getEntries().at(-1)?.params)
-    .toMatchObject({
-      activePage: 'SETTINGS_AI_SELECT_FILTERS',
-      pageTitle: 'Select Built-in Filters',
-      pageSection: section,
-    })
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  await dataUploader([{ key: 'pe_ai_basic_enabled', val: true }])
+  await button('Import Custom Clothes').click()
+  await expect.element(page.getByRole('dialog', { name: 'Import Custom Clothes' })).toBeVisible()
+})
+
+test.each<[string, string[], object]>([
+  ['SETTINGS_AI_SELECT_FILTERS', ['Customize Filters', 'Select Built-in Filters'], { pageSection: 'Photo AI Pro' }],
+  ['SETTINGS_AI_GENERATE_FILTER', ['Customize Filters', 'Generate Custom Filter'], { pageSection: 'Photo AI' }],
+  ['pe_ai_manage_filters', ['Manage Filters'], { pageTitle: 'Manage Filters', pageSection: 'Photo AI Pro' }],
+  ['pe_ai_default_scenes', ['Customise'], { pageTitle: undefined, pageSection: 'Photo Effects' }],
+  ['pe_ai_create_scene', ['Generate AI Photo Scenes'], { pageSection: 'Photo AI' }],
+])('%s is reached by %j', async (activePage, taps, params) => {
+  await dataUploader([{ key: 'pe_ai_basic_enabled', val: /_scenes?$/.test(activePage) }])
+  for (const name of taps) await button(new RegExp(`^${name}`)).click()
+  const pageTitle = taps.at(-1)
+  await expect.poll(() => getEntries().at(-1)?.params).toMatchObject({ activePage, pageTitle, ...params })
   reset('Main')
 })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { usePreference } from '../core/preferences.ts'
 import { type TextKey, t } from '../i18n/i18n.ts'
 import { FileEditor } from '../settings/files/FileEditor.tsx'
@@ -56,8 +56,8 @@ export function PhotoAISettings(props: PageProps) {
   const isBasic = usePreference('peAiBasicEnabled') ?? true
   const [kind, setKind] = useState<UploadKind>('scene')
   const [isUploading, setUploading] = useState(false)
-  // Another booth may have changed the mode while the sheet was open.
-  if (isUploading && (kind === 'scene') !== isBasic) setUploading(false)
+  // Another booth may change the mode while the sheet is open.
+  useEffect(() => setUploading(false), [isBasic])
   const upload = describeUpload(kind)
 
   const open = ({ page, title, section }: Link) =>

@@ -1,3 +1,5 @@
+import { type EventIdentity, isSameEvent } from '../core/internet/backend.ts'
+import { readPreferences } from '../core/preferences.ts'
 import { readListSetting } from '../event/lists.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
 import { isStored, type UploadResult, uploadAssets } from '../event/uploads/fileSettings.ts'
@@ -13,12 +15,19 @@ export async function addPictures(
   files: readonly ChosenFile[],
   { list, describe }: Description,
 ): Promise<UploadResult | undefined> {
-  if (!readListSetting(list)) throw new Error(`${list} holds no list that a picture could join`)
+  const event = readPreferences()
+  readEntries(event, list)
   const result = await uploadAssets(await placeFiles(files), { isPhotoAICustom: true })
   if (result.ok && isStored(result)) {
     // Another booth may have written to it while the pictures were on their way.
-    const entries = readListSetting(list) ?? []
+    const entries = readEntries(event, list)
     dataUploader([{ key: list, val: JSON.stringify([...entries, describe(result.added.map(({ id }) => id))]) }])
   }
   return result
+}
+
+function readEntries(event: EventIdentity, list: string) {
+  const entries = isSameEvent(event, readPreferences()) && readListSetting(list)
+  if (!entries) throw new Error(`${list} is no list of this event that a picture could join`)
+  return entries
 }

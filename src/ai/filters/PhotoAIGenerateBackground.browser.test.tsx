@@ -5,6 +5,7 @@ import testEvent from '../../../cloud/events/examples/testEvent.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { WebSocketWatcher } from '../../app/watchers/WebSocketWatcher.ts'
+import { pass } from '../../core/clock.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 import { StyleSelector } from '../guests/styles/StyleSelector.tsx'
@@ -64,7 +65,8 @@ test('a background that the backend refuses can be added again', async () => {
   await add.click()
   await expect.element(page.getByText('Error uploading file.')).toBeVisible()
   await cloud.mend('events')
-  // The banner still lies over it.
-  ;(add.element() as HTMLElement).click()
+  // Nobody taps again as soon as a test does, and the button drops such a tap.
+  await pass(100)
+  await add.click()
   await expect.element(page.getByText('The generated AI image has been added.')).toBeVisible()
 })

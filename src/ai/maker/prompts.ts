@@ -48,7 +48,7 @@ export const pickPrompt = (texts: readonly string[], current: string) =>
   pickOne(texts.filter((text) => text !== current)) ?? current
 
 /** Prompts of the backend that go together, in one language. */
-export type PromptCategory = { id: number | string; title: string; prompts: { prompt: string }[]; key?: string }
+export type PromptCategory = { id: number | string; title: string; prompts: { prompt: string }[] }
 
 /** What the backend says when it is asked for its library, a refusal too; false when there is no answer to read. */
 export async function getPromptsLibrary(token: string | null, language: string): Promise<unknown> {

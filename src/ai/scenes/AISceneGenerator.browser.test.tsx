@@ -3,13 +3,19 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import files from '../../../cloud/events/examples/files.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
+import { App } from '../../app/App.tsx'
+import { collectScreens } from '../../app/collectScreens.ts'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { WebSocketWatcher } from '../../app/watchers/WebSocketWatcher.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { readListSetting } from '../../event/lists.ts'
+import { getKeyboardHeight } from '../../platform/browser/keyboard.ts'
 import { append, exists, externalCache, list } from '../../platform/files.ts'
+import { reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { touch } from '../../test/finger.ts'
 import '../../ui/base.css'
+import { followWindow } from '../../ui/layout.ts'
 import { AISceneGenerator } from './AISceneGenerator.tsx'
 
 const event = { env: 'prod', eventID: files.id, accessKey: files.accessKey }
@@ -140,4 +146,23 @@ test('a picture that comes after the page was left is dropped', async () => {
   await expect.poll(pictures).toMatchObject([{ status: 200 }])
   expect((await cloud.calls('ai')).filter(({ path }) => path.startsWith('/pictures'))).toEqual([])
   expect((await made()) ?? []).toEqual([])
+})
+
+test('on a lying phone, the keyboard hides nothing of what an operator writes', async () => {
+  await page.viewport(915, 412)
+  followWindow()
+  reset('Gallery')
+  const Page = () => <AISceneGenerator pageKey="pe_ai_create_scene" />
+  await render(<App screens={{ ...collectScreens(), Gallery: { screen: Page } }} />)
+  const field = page.getByRole('textbox')
+  // What still moves on a busy machine is not under the finger.
+  await expect
+    .poll(async () => {
+      field.element().scrollIntoView({ block: 'center' })
+      await touch(field)
+      return getKeyboardHeight()
+    })
+    .toBeGreaterThan(0)
+  const room = innerHeight - getKeyboardHeight()
+  await expect.poll(() => field.element().getBoundingClientRect().bottom).toBeLessThan(room)
 })

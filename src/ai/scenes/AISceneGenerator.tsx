@@ -7,10 +7,8 @@ import { type Made, type PictureKind, PictureMaker } from '../maker/PictureMaker
 import { scenePromptLibrary } from '../maker/prompts.ts'
 import { generateCartoon, generateFaceSwap, generateGenerative, generateWorldSwap } from '../pictures.ts'
 
-type Category = 'faceswap' | 'generative' | 'worldswap' | 'cartoon'
-
 /** What all kinds of scenes have in common. */
-const scene = (category: Category) => ({
+const scene = (category: string) => ({
   sample: `scene_${category}.png`,
   library: scenePromptLibrary(category),
   add: ({ file, prompt }: Made) => {
