@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { withCount } from '../../i18n/i18n.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import { Loader } from '../../ui/Loader.tsx'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -7,6 +8,7 @@ import { inRows } from '../../ui/lists/inRows.ts'
 import { RowList } from '../../ui/lists/RowList.tsx'
 import { TileRow } from '../../ui/lists/TileRow.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
+import { SettingsFooter } from '../../ui/page/SettingsFooter.tsx'
 import css from './Catalogue.module.css'
 import { type Category, CategoryPanel } from './CategoryPanel.tsx'
 import { NoTiles } from './NoTiles.tsx'
@@ -34,13 +36,19 @@ type Props<Item> = {
   /** Below a tile, while all categories are shown. */
   drawMore?: (item: Item) => ReactNode
   onClose: () => void
-  /** Over the end of the list. */
-  children: ReactNode
+  /** The page of those that are chosen. */
+  manager: string
+  onManage: () => void
+  /** Stores the choice. */
+  saveText: string
+  onSave: () => void
+  /** How many there are to store. */
+  count: number
 }
 
 /** What the AI service has to offer, by categories, for operators to choose from. The page keeps the choice. */
 export function Catalogue<Item extends { readonly key: string | number }>(props: Props<Item>) {
-  const { shelves, chosen, opened, onOpen, isSelected, onToggle, drawItem, drawMore } = props
+  const { shelves, chosen, opened, onOpen, isSelected, onToggle, drawItem, drawMore, saveText, count } = props
   const [showsCategories, setShowsCategories] = useState(true)
   const columns = useLayoutVariant().endsWith('landscape') ? 5 : 3
   const shelf = shelves?.find(({ key }) => key === opened)
@@ -113,10 +121,18 @@ export function Catalogue<Item extends { readonly key: string | number }>(props:
           )}
         </div>
       )}
-      {props.children}
+      <SettingsFooter
+        sideBySide
+        topButtonText={props.manager}
+        topbuttonAltStyle
+        topButtonPress={props.onManage}
+        bottomButtonText={count ? withCount(saveText, count) : saveText}
+        bottomButtonDisabled={!count}
+        bottomButtonPress={props.onSave}
+      />
     </main>
   )
 }
 
-/** For the footer with its two buttons. */
+/** For the two buttons. */
 const END_SPACE = 150

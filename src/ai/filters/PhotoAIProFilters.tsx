@@ -3,12 +3,11 @@ import { getAIFilters } from '../../core/internet/aiService.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
-import { useTranslation, withCount } from '../../i18n/i18n.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { goBack, push, useIsFocused } from '../../shell/navigation.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { SettingsFooter } from '../../ui/page/SettingsFooter.tsx'
 import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import { Catalogue } from '../catalogue/Catalogue.tsx'
 import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
@@ -93,18 +92,11 @@ export function PhotoAIProFilters({ pageTitle, pageSubtitle }: PageProps) {
         </button>
       )}
       onClose={() => guard(leave)}
-    >
-      <SettingsFooter
-        sideBySide
-        topButtonText={t('SETTINGS_AI_MANAGE_EXP')}
-        topbuttonAltStyle
-        topButtonPress={() => guard(() => open('SETTINGS_AI_MANAGE_EXP'))}
-        bottomButtonText={
-          selected.length ? withCount(t('SETTINGS_AI_SAVE_FILTERS'), selected.length) : t('SETTINGS_AI_SAVE_FILTERS')
-        }
-        bottomButtonDisabled={!selected.length}
-        bottomButtonPress={() => guard(save)}
-      />
-    </Catalogue>
+      manager={t('SETTINGS_AI_MANAGE_EXP')}
+      onManage={() => guard(() => open('SETTINGS_AI_MANAGE_EXP'))}
+      saveText={t('SETTINGS_AI_SAVE_FILTERS')}
+      onSave={() => guard(save)}
+      count={selected.length}
+    />
   )
 }

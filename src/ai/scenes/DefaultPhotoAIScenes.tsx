@@ -1,12 +1,11 @@
 import { useState } from 'react'
 import { readPreferences } from '../../core/preferences.ts'
 import { readListSetting } from '../../event/lists.ts'
-import { useTranslation, withCount } from '../../i18n/i18n.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { goBack, push, useFocusEffect } from '../../shell/navigation.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { SettingsFooter } from '../../ui/page/SettingsFooter.tsx'
 import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import { Catalogue } from '../catalogue/Catalogue.tsx'
 import { CatalogueTile } from '../catalogue/CatalogueTile.tsx'
@@ -77,8 +76,6 @@ export function DefaultPhotoAIScenes({ pageSubtitle }: PageProps) {
       }),
     )
 
-  const saveText = t('SETTINGS_SAVE_SELECTED_SCENES')
-  const count = choice.scenes.length
   return (
     <Catalogue
       title={t('SETTINGS_AI_PHOTO_SCENES_TITLE')}
@@ -96,16 +93,11 @@ export function DefaultPhotoAIScenes({ pageSubtitle }: PageProps) {
         <CatalogueTile picture={isWide ? preview_landscape : preview} name={name} />
       )}
       onClose={leave}
-    >
-      <SettingsFooter
-        sideBySide
-        topButtonText={t('SETTINGS_AI_MANAGE_SELECTION')}
-        topbuttonAltStyle
-        topButtonPress={openManager}
-        bottomButtonText={count ? withCount(saveText, count) : saveText}
-        bottomButtonDisabled={!count}
-        bottomButtonPress={save}
-      />
-    </Catalogue>
+      manager={t('SETTINGS_AI_MANAGE_SELECTION')}
+      onManage={openManager}
+      saveText={t('SETTINGS_SAVE_SELECTED_SCENES')}
+      onSave={save}
+      count={choice.scenes.length}
+    />
   )
 }

@@ -43,9 +43,12 @@ globalThis.measureCatalogue = async (pictures) => {
         onToggleAll={none}
         drawItem={({ key, picture }) => <CatalogueTile picture={picture} name={`Style ${key}`} />}
         onClose={none}
-      >
-        {null}
-      </Catalogue>,
+        manager="Manage"
+        onManage={none}
+        saveText="Save"
+        onSave={none}
+        count={0}
+      />,
     )
     const inView = () => tiles().filter(isInView)
     while (!inView().length || inView().some((tile) => !tile.querySelector('img')?.naturalWidth)) await nextFrame()
