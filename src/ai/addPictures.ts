@@ -14,7 +14,7 @@ type Description = { list: string; describe: (ids: Id[]) => object }
 export async function addPictures(
   files: readonly ChosenFile[],
   { list, describe }: Description,
-): Promise<UploadResult | undefined> {
+): Promise<UploadResult> {
   const event = readPreferences()
   readEntries(event, list)
   const result = await uploadAssets(await placeFiles(files), { isPhotoAICustom: true })

@@ -39,14 +39,7 @@ export function ManageFilters({ pageTitle = '', pageSubtitle }: PageProps) {
         )}
         getTap={({ style }) => (isDescribed(style) ? () => setOpened(style) : undefined)}
         question={{ title: t('SETTINGS_REMOVE_SELECTED'), value: t('SETTINGS_REMOVE_SELECTED_CONFIRM') }}
-        onRemove={(chosen) =>
-          deleteAssets(
-            removeFilters(
-              chosen.map(({ style }) => style),
-              readPreferences(),
-            ),
-          )
-        }
+        onRemove={remove}
         success="SETTINGS_REMOVED_SELECTED"
       />
       <SettingsBottomSheet
@@ -59,6 +52,11 @@ export function ManageFilters({ pageTitle = '', pageSubtitle }: PageProps) {
       />
     </>
   )
+}
+
+function remove(items: readonly { style: WorkflowStyle }[]) {
+  const styles = items.map(({ style }) => style)
+  return deleteAssets(removeFilters(styles, readPreferences()))
 }
 
 /** Clothes and backgrounds have nothing to tell. */
