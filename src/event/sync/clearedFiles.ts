@@ -1,8 +1,7 @@
 // Files of the booth that lose their setting.
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import type { EventDataNode } from '../../core/records.ts'
-import { getChangedValues } from '../../core/tree/changedValues.ts'
+import { getChangedSettings, getChangedValues } from '../../core/tree/changedValues.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { externalFiles, list } from '../../platform/files.ts'
 import { pathOf } from '../files/assets.ts'
@@ -15,17 +14,14 @@ export function findCleared(before: Readonly<Preferences>, now: Readonly<Prefere
     const path = !value && typeof named === 'string' ? toPath(named) : ''
     return path.startsWith(`${externalFiles}/`) ? [path] : []
   })
-  // Settings that stay the same keep their identity. To read all of them takes long for a switch that was tapped.
-  const earlier = new Set(listNodes(before.eventData ?? []))
-  const later = new Set(listNodes(now.eventData ?? []))
-  const listed = listFiles([...later].filter((node) => !earlier.has(node)))
-  const left = listFiles([...earlier].filter((node) => !later.has(node))).filter((path) => !listed.includes(path))
-  return [...fields, ...left]
+  const [earlier, later] = [before.eventData ?? [], now.eventData ?? []]
+  const listed = Object.entries(getChangedSettings(earlier, later)).flatMap(listFiles)
+  const left = Object.entries(getChangedSettings(later, earlier)).flatMap(listFiles)
+  return [...fields, ...left.filter((path) => !listed.includes(path))]
 }
 
-/** The booth's copies of the files that settings list. */
-const listFiles = (settings: readonly EventDataNode[]) =>
-  settings.flatMap(({ key = '', value }) => parseFileList(value).map((file) => pathOf(key, file)))
+/** The booth's copies of the files that a setting lists. */
+const listFiles = ([key, value]: [key: string, value: unknown]) => parseFileList(value).map((file) => pathOf(key, file))
 
 /** A path in its plain form: it may begin with "file://", and have dots on its way. */
 function toPath(text: string) {
@@ -48,8 +44,9 @@ export async function deleteUnnamed(paths: readonly string[]) {
 
 function isNamed(path: string) {
   const preferences = readPreferences()
+  const settings = listNodes(preferences.eventData ?? [])
   return (
-    listFiles(listNodes(preferences.eventData ?? [])).includes(path) ||
+    settings.some(({ key = '', value }) => listFiles([key, value]).includes(path)) ||
     JSON.stringify(preferences).includes(JSON.stringify(path).slice(1, -1))
   )
 }
