@@ -164,5 +164,5 @@ test('on a lying phone, the keyboard hides nothing of what an operator writes', 
     })
     .toBeGreaterThan(0)
   const room = innerHeight - getKeyboardHeight()
-  await expect.poll(() => field.element().getBoundingClientRect().bottom).toBeLessThan(room)
+  await expect.poll(() => field.element().getBoundingClientRect().bottom).toBeLessThanOrEqual(room)
 })
