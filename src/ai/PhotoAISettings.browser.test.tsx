@@ -5,6 +5,7 @@ import testEvent from '../../cloud/events/examples/testEvent.ts'
 import { loadEventFromJSON } from '../activation/loadEvent.ts'
 import { NoticeBanner } from '../app/NoticeBanner.tsx'
 import { WebSocketWatcher } from '../app/watchers/WebSocketWatcher.ts'
+import { pass } from '../core/clock.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { readListSetting } from '../event/lists.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
@@ -83,6 +84,8 @@ test('each mode has its own rows, and the one that another booth chooses closes 
   await expect.element(page.getByText('New photo has successfully been uploaded!')).toBeVisible()
   expect(readPreferences().photoAICustomScenes).toMatchObject([{ category: 'faceswap', prompt: '' }])
 
+  // Rows take one tap a second.
+  await pass(1000)
   await button(/^Upload New AI Scene/).click()
   await expect.element(page.getByRole('dialog')).toBeVisible()
   await dataUploader([{ key: 'pe_ai_basic_enabled', val: false }])
