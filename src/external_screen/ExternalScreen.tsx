@@ -1,16 +1,60 @@
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useSyncExternalStore } from 'react'
+import { createPortal } from 'react-dom'
 import { usePreference } from '../core/preferences.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { getPlace, hasTelevision, onTelevision } from '../platform/devices/television.ts'
+import { Boundary } from '../shell/Boundary.tsx'
+import { CoveredContext, ScreenContext } from '../shell/navigation.ts'
+import { Background } from './between/Background.tsx'
+import { Carousel } from './between/Carousel.tsx'
+import { Slideshow } from './between/Slideshow.tsx'
+import { Wall } from './between/Wall.tsx'
+import css from './ExternalScreen.module.css'
+import { useIsMirrored, useTelevision } from './modes.ts'
+import { TurnedBox } from './window/TurnedBox.tsx'
+import { useIsNewest } from './window/useIsNewest.ts'
 
-type Props = { mosaicOnly?: boolean; enableAttractScreen?: boolean; children?: ReactNode }
-
-/** What the television beside the booth shows. With `mosaicOnly` just the mosaic, or nothing while that is off. */
-export function ExternalScreen({ mosaicOnly }: Props) {
-  const external = usePreference('externalScreen')
-  const mosaic = usePreference('tvFunctionsMosaic')
-  const wanted = !mosaicOnly || external || mosaic
-  useEffect(() => {
-    if (wanted) notBuilt('ExternalScreen')
-  }, [wanted])
-  return null
+type Props = {
+  /** The shell's own, which lies below all others. */
+  mosaicOnly?: boolean
+  /** Guests are called: only that picture, and the mosaic. */
+  enableAttractScreen?: boolean
+  /** What guests see of their session. It lives on when the television goes: they wait for its end. */
+  children?: ReactNode
 }
+
+/** On the television nothing covers anything else, whatever the booth shows meanwhile. */
+const inView = { focused: true, visible: true }
+
+/** What the television beside the booth shows. Of several, people see the newest. */
+export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false, children }: Props) {
+  const isNewest = useIsNewest(mosaicOnly)
+  const isOn = usePreference('externalScreen')
+  const isThere = useSyncExternalStore(onTelevision, hasTelevision)
+  const { mode, carousel, hideCarousel } = useTelevision()
+  const isMirrored = useIsMirrored()
+  const isShown = isOn && isThere && isNewest
+  if (!isShown && !children) return null
+
+  const layers = [
+    isShown && <Background key="background" attracts={enableAttractScreen} />,
+    !enableAttractScreen && children && <TurnedBox key="session">{children}</TurnedBox>,
+    isShown && !enableAttractScreen && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored)) && (
+      <Slideshow key={`slideshow ${mode}`} />
+    ),
+    isShown && !enableAttractScreen && carousel && !(hideCarousel && isMirrored) && <Carousel key="carousel" />,
+    isShown && mode === 'mosaic' && <Wall key="wall" />,
+  ]
+  return createPortal(
+    <ScreenContext value={inView}>
+      <CoveredContext value={false}>
+        <div className={css.screen} hidden={!isShown}>
+          {layers.map((layer) => layer && <Layer key={layer.key}>{layer}</Layer>)}
+        </div>
+      </CoveredContext>
+    </ScreenContext>,
+    getPlace(),
+  )
+}
+
+/** One that can't be drawn leaves the others, and the booth, as they are. */
+const Layer = ({ children }: { children: ReactNode }) => <Boundary onError={() => {}}>{children}</Boundary>

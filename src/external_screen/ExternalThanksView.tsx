@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
-import { useFromPreferences } from '../core/preferences.ts'
 import { notBuilt } from '../platform/notBuilt.ts'
-import { showsSession } from './showsSession.ts'
+import { useIsMirrored } from './modes.ts'
 
 type Props = {
   /** The booth waits no longer. */
@@ -10,7 +9,7 @@ type Props = {
 
 /** Thanks the guests on the television that has shown their session. */
 export function ExternalThanksView(_: Props) {
-  const wanted = useFromPreferences(showsSession)
+  const wanted = useIsMirrored()
   useEffect(() => {
     if (wanted) notBuilt('ExternalThanksView')
   }, [wanted])

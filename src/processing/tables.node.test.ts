@@ -46,7 +46,7 @@ test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
   expect(chooseSteps(asked).map(({ name }) => name)).toEqual(names)
 })
 
-const television = { externalScreen: true, tvFunctionsShowBoth: true }
+const television = { exScreenPhotoSessionInProgress: true }
 const early = { earlySharing: true, sharingMethodSms: true, smsSender: '+12025550143' }
 const byNothing = { sharingMethodSms: false, sharingMethodEmail: false, sharingMethodWhatsapp: false }
 

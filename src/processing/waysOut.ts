@@ -1,6 +1,6 @@
 // Who shows the finished result.
 import type { Preferences } from '../core/preferences.ts'
-import { showsSession } from '../external_screen/showsSession.ts'
+import { isMirrored } from '../external_screen/modes.ts'
 import { getSmsSender, getWhatsappSender } from '../queue/messages/eventSenders.ts'
 import { push } from '../shell/navigation.ts'
 
@@ -15,7 +15,7 @@ type WayOut = {
 export const waysOut: WayOut[] = [
   {
     name: 'television',
-    when: showsSession,
+    when: isMirrored,
   },
   {
     name: 'earlySharing',

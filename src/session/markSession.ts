@@ -1,21 +1,15 @@
 // What other parts of the booth must know of a session.
 import type { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
-import { isPhotoType } from '../core/sessionTypes.ts'
-import { showsSession } from '../external_screen/showsSession.ts'
+import { beginMirroring } from '../external_screen/beginMirroring.ts'
 import { withGallery } from '../processing/background/chosenBackgrounds.ts'
 import type { SessionChoices } from './choices.ts'
 
-/** When it begins. */
-export function markSession(now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> {
-  return {
-    ...withGallery(now, { selectedPaths: [] }),
-    ...(showsSession(now) && {
-      exScreenSessionType: sessionType,
-      [isPhotoType(sessionType) ? 'exScreenPhotoSessionInProgress' : 'exScreenVideoSessionInProgress']: true,
-    }),
-  }
-}
+/** When guests begin. */
+export const markSession = (now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> => ({
+  ...withGallery(now, { selectedPaths: [] }),
+  ...beginMirroring(now, sessionType),
+})
 
 /** When processing gets its shots: what the guest chose for them. */
 export function markChoices(

@@ -1,6 +1,6 @@
 import { readPreferences } from '../../core/preferences.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
-import { isVerticalTv } from '../../external_screen/isVerticalTv.ts'
+import { readTelevision } from '../../external_screen/modes.ts'
 import { raiseAlert } from '../../shell/alert.ts'
 import { isBuilt } from './notYet.ts'
 
@@ -22,10 +22,8 @@ const alert = {
   title: 'EXTERNAL_SCREEN_VERTICAL_TV',
   text: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING',
   button: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING_BTN',
-  holds: () => isVerticalTv() && showsLiveView() && isBuilt('Television'),
+  holds() {
+    const { verticalLeft, verticalRight, liveview } = readTelevision(readPreferences())
+    return (verticalLeft || verticalRight) && liveview && isBuilt('Television')
+  },
 } as const
-
-function showsLiveView() {
-  const { tvFunctionsShowBoth, showBothTvLiveview, tvFunctionsShowSession, showSessionTvLiveview } = readPreferences()
-  return (tvFunctionsShowBoth && showBothTvLiveview) || (tvFunctionsShowSession && showSessionTvLiveview)
-}

@@ -1,21 +1,16 @@
 // The television shows the gallery in turn, from a list of its own.
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { readTelevision } from '../../external_screen/modes.ts'
 
 type Now = Readonly<Preferences>
-
-const hasCarousel = (now: Now) =>
-  now.externalScreen &&
-  ((now.tvFunctionsShowSession && now.showSessionTvPhotoCarousel) ||
-    (now.tvFunctionsSlideshow && now.showSlideshowTvPhotoCarousel) ||
-    (now.tvFunctionsShowBoth && now.showBothTvPhotoCarousel))
 
 // Others list the same file under another form of its path, so that only names can be compared.
 const nameOf = ({ path }: { path: string }) => getNameFromPath(path)
 
 /** The list with all that the gallery has. */
 export function addToCarousel(now: Now, records: readonly { path: string }[]): Partial<Preferences> {
-  if (!hasCarousel(now)) return {}
+  if (!now.externalScreen || !readTelevision(now).carousel) return {}
   const listed = now.exScreenCarouselFiles ?? []
   const names = new Set(listed.map(nameOf))
   const missing = records.filter((record) => !names.has(nameOf(record)))

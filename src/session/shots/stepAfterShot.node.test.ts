@@ -11,7 +11,7 @@ type Case = Partial<TakenShots> & {
 
 const clips = { multiVideo: true, videoExtraClips: '[{},{},{},{}]' }
 const mirror = { mirrorBoothEnabled: true }
-const television = { externalScreen: true, tvFunctionsShowBoth: true, showBothTvAnimations: true }
+const television = { exScreenPhotoSessionInProgress: true, tvFunctionsShowBoth: true, showBothTvAnimations: true }
 
 test.each<Case>([
   { taken: 1, steps: ['interlude'] },

@@ -5,6 +5,7 @@ import type { TemplateAndOverlay } from '../../core/media/templates.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
+import { isMirrored, readTelevision } from '../../external_screen/modes.ts'
 import { getClipPlan } from '../../video/clipPlan.ts'
 import { showsBoothAnimations } from '../gates/nextGate.ts'
 
@@ -91,7 +92,8 @@ const afterLast: [StepAfterShot, Rule][] = [
   [
     'televisionEnd',
     (shots, preferences) =>
-      endsOnTelevision(preferences) &&
+      isMirrored(preferences) &&
+      readTelevision(preferences).animations &&
       !(isPhotoType(shots.sessionType) && showsBoothAnimations(preferences)) &&
       !hasChosenForAll(shots, preferences),
   ],
@@ -100,11 +102,6 @@ const afterLast: [StepAfterShot, Rule][] = [
 /** Whoever has just chosen a background wants to see it. */
 const hasChosenForAll = ({ backgrounds = 0 }: TakenShots, preferences: Readonly<Preferences>) =>
   gallery(preferences).selectOnceInSession && backgrounds > 0
-
-const endsOnTelevision = (preferences: Readonly<Preferences>) =>
-  preferences.externalScreen &&
-  ((preferences.tvFunctionsShowBoth && preferences.showBothTvAnimations) ||
-    (preferences.tvFunctionsShowSession && preferences.showSessionTvAnimations))
 
 /** The first step whose condition holds and that isn't done; undefined when nothing more follows this shot. */
 export function stepAfterShot(

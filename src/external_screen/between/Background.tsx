@@ -1,0 +1,3 @@
+export function Background({ attracts }: { attracts: boolean }) {
+  return attracts ? null : null
+}

@@ -1,0 +1,3 @@
+export function Slideshow() {
+  return null
+}
