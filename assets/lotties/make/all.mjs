@@ -4,7 +4,7 @@ import { builtInCountdown } from './countdown.mjs'
 import { jukeboxBackground, jukeboxIntro } from './jukebox.mjs'
 import { save } from './kit.mjs'
 import { moveToBeginPhone, moveToBeginTablet, moveToBeginWide } from './move-to-begin.mjs'
-import { television } from './television.mjs'
+import { television } from './television/documents.mjs'
 import { thankYouPhone, thankYouTablet, thankYouWide } from './thank-you.mjs'
 
 const documents = {

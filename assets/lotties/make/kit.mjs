@@ -6,12 +6,15 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 export const SETTLE = [0.33, 1, 0.68, 1]
 export const EVEN = [0, 0, 1, 1]
 export const SWING = [0.37, 0, 0.63, 1]
+/** Arrives a little too far and comes back. */
+export const POP = [0.34, 1.6, 0.64, 1]
 const ROUND = 0.5523
 
 // ---- properties -----------------------------------------------------------------------------------------------------
 
 export const still = (value) => ({ a: 0, k: value })
-const property = (value) => (value?.k === undefined ? still(value) : value)
+/** A place may have its `x` and `y` apart, each a property (`s`). */
+const property = (value) => (value?.k === undefined && !value?.s ? still(value) : value)
 const list = (value) => (Array.isArray(value) ? value : [value])
 
 /**
