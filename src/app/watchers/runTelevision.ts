@@ -1,4 +1,4 @@
-import { every } from '../../core/clock.ts'
+import { every, ofDevice } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { RESTARTED_FOR } from '../../core/storageKeys.ts'
@@ -20,7 +20,8 @@ export function runTelevision() {
   }
   const end = watchPreferences(['externalScreen'], () => {
     stop()
-    if (readPreferences().externalScreen) stops = [showTelevision(), every(LOOK_AGAIN, () => whenNoGuest(comeBack))]
+    if (readPreferences().externalScreen)
+      stops = [showTelevision(), every(ofDevice(LOOK_AGAIN), () => whenNoGuest(comeBack))]
     // Who switches it on again wants another try.
     else storageDel(RESTARTED_FOR)
   })

@@ -1,5 +1,5 @@
 // The television: a second window of this page, on the display beside the booth's own.
-import { every } from '../../core/clock.ts'
+import { every, now, ofDevice } from '../../core/clock.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 
@@ -38,6 +38,8 @@ let view: Window | undefined
 /** Where the window belongs, and where it could not be put. */
 let wanted = ''
 let refused = ''
+/** Since when it is somewhere else. A window needs a moment to its place. */
+let strayed: number | undefined
 let size = { width: 1, height: 1 }
 const changes = createListeners()
 
@@ -53,7 +55,7 @@ export function showTelevision() {
   isWanted = true
   asked ??= askForDisplays()
   asked.then(follow)
-  const stop = every(LOOK_AGAIN, follow)
+  const stop = every(ofDevice(LOOK_AGAIN), follow)
   stopLooking = () => {
     stop()
     isWanted = false
@@ -84,14 +86,13 @@ const overlap = (one: Display, other: Display) =>
   other.top < one.top + one.height
 
 /**
- * How the displays lie, and whether the booth has left the primary one, on which it starts: one that is plugged in on its
- * left swaps with it, and people would touch the television's picture. Only a new start brings it back.
+ * How the displays lie, and whether the booth has lost the primary one, on which it starts: a television that is plugged in
+ * on its left swaps with it, and people would touch the wrong picture. Only a new start brings it back.
  */
 export function readDisplays() {
   if (!displays) return undefined
-  const { currentScreen: own, screens } = displays
-  const primary = screens.find(({ isPrimary }) => isPrimary)
-  return { arrangement: screens.map(describe).join(' '), isAstray: !!primary && !overlap(primary, own) }
+  const primary = displays.screens.find(({ isPrimary }) => isPrimary)
+  return { arrangement: displays.screens.map(describe).join(' '), isAstray: !!primary && !isOn(window, primary) }
 }
 
 const describe = ({ left, top, width, height }: Display) => [left, top, width, height].join()
@@ -105,18 +106,24 @@ function follow() {
   wanted = area
   if (!display) return closeLeftOver()
   if (area === refused) return
-  if (!view) open(display)
-  else if (!view.document.fullscreenElement) {
+  if (!view) return open(display)
+  if (!view.document.fullscreenElement) {
     // Chromium refuses it for five seconds after such a window was closed.
     view.document.documentElement.requestFullscreen({ screen: display }).catch(() => {})
-  } else if (!isOn(view, display)) {
-    debugLog('The television would cover the booth. It needs an X server.')
-    refused = area
-    close()
+    return
   }
+  strayed = isOn(view, display) ? undefined : (strayed ?? now())
+  if (strayed === undefined || now() - strayed < ofDevice(LOOK_AGAIN)) return
+  debugLog('The television would cover the booth. It needs an X server.')
+  refused = area
+  close()
 }
 
-const isOn = ({ screenX, screenY }: Window, { left, top }: Display) => screenX === left && screenY === top
+/** Its middle counts: where things are drawn larger, a window's edges are rounded otherwise than a display's. */
+function isOn({ screenX, screenY, innerWidth, innerHeight }: Window, { left, top, width, height }: Display) {
+  const [x, y] = [screenX + innerWidth / 2 - left, screenY + innerHeight / 2 - top]
+  return x > 0 && y > 0 && x < width && y < height
+}
 
 function open(display: Display) {
   const { left, top, width, height } = display
@@ -145,6 +152,7 @@ function close() {
   if (!view) return
   const closed = view
   view = undefined
+  strayed = undefined
   sessionStorage.removeItem(NAME)
   document.adoptNode(getPlace())
   closed.close()
