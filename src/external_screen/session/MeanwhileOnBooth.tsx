@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { SessionRun, SessionState } from '../../session/SessionRun.ts'
+import { useCountdownSounds } from '../../session/shots/countdown/Countdown.tsx'
 import { pages } from '../../session/stagePages.tsx'
 import type { Stage } from '../../session/stages.ts'
 import { LookAtTv } from '../LookAtTv.tsx'
@@ -32,7 +33,8 @@ type Props = {
 /** The booth's own screen while everybody looks at the television. */
 export function MeanwhileOnBooth({ session, state, unseen }: Props) {
   const { t } = useTranslation()
-  const { stage } = state
+  const { stage, count } = state
+  useCountdownSounds(count)
   const Page = pages[stage]
   return (
     <>
