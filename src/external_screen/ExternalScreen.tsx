@@ -1,11 +1,12 @@
-import { type ReactNode, useSyncExternalStore } from 'react'
+import { type CSSProperties, type ReactNode, useSyncExternalStore } from 'react'
 import { createPortal } from 'react-dom'
-import { usePreference } from '../core/preferences.ts'
+import { useFromPreferences, usePreference } from '../core/preferences.ts'
 import { getPlace, hasTelevision, onTelevision } from '../platform/devices/television.ts'
 import { Boundary } from '../shell/Boundary.tsx'
 import { CoveredContext, ScreenContext } from '../shell/navigation.ts'
 import { Background } from './between/Background.tsx'
 import { Carousel } from './between/Carousel.tsx'
+import { hasCarousel } from './between/carouselFiles.ts'
 import { Slideshow } from './between/Slideshow.tsx'
 import { Wall } from './between/Wall.tsx'
 import css from './ExternalScreen.module.css'
@@ -22,6 +23,9 @@ type Props = {
   children?: ReactNode
 }
 
+/** In the television's units. What matters lies above it: every layer finds it as `--carousel-height`. */
+const CAROUSEL_HEIGHT = 135
+
 /** On the television nothing covers anything else, whatever the booth shows meanwhile. */
 const inView = { focused: true, visible: true }
 
@@ -30,7 +34,8 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const isNewest = useIsNewest(mosaicOnly)
   const isOn = usePreference('externalScreen')
   const isThere = useSyncExternalStore(onTelevision, hasTelevision)
-  const { mode, carousel, hideCarousel } = useTelevision()
+  const { mode } = useTelevision()
+  const showsCarousel = useFromPreferences(hasCarousel) && !enableAttractScreen
   const isMirrored = useIsMirrored()
   const isShown = isOn && isThere && isNewest
   if (!isShown && !children) return null
@@ -41,13 +46,17 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
     isShown && !enableAttractScreen && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored)) && (
       <Slideshow key={`slideshow ${mode}`} />
     ),
-    isShown && !enableAttractScreen && carousel && !(hideCarousel && isMirrored) && <Carousel key="carousel" />,
+    isShown && showsCarousel && <Carousel key="carousel" />,
     isShown && mode === 'mosaic' && <Wall key="wall" />,
   ]
   return createPortal(
     <ScreenContext value={inView}>
       <CoveredContext value={false}>
-        <div className={css.screen} hidden={!isShown}>
+        <div
+          className={css.screen}
+          style={{ '--carousel-height': `${showsCarousel ? CAROUSEL_HEIGHT : 0}px` } as CSSProperties}
+          hidden={!isShown}
+        >
           {layers.map((layer) => layer && <Layer key={layer.key}>{layer}</Layer>)}
         </div>
       </CoveredContext>
