@@ -69,10 +69,11 @@ test('before each photo everybody reads how many are left, and sees the one just
   startSession('photo')
   await expect.element(page.getByText('Look at the TV!')).toBeVisible()
   const read = () => television.querySelector('p')?.textContent
-  for (const text of ['1/3', '2 Photos Left', '1 Photo Left']) {
-    await expect.poll(read, { timeout: 5000 }).toBe(text)
+  for (const text of ['1/3', '2 Photos Left']) {
+    await expect.poll(read).toBe(text)
     await expect.poll(() => television.querySelector('img[src*=guests]')).not.toBeNull()
   }
+  await expect.poll(read).toBe('1 Photo Left')
 })
 
 test.each(['televisionStart', 'countdown', 'interlude', 'televisionEnd'])(
