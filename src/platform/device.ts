@@ -13,3 +13,5 @@ export const getMemory = () => ask(() => host.device.memory(), { free: 0, total:
 
 /** The address of this machine in the local network, if possible in the wireless one of that name; empty without one. */
 export const getIpAddress = (network?: string) => ask(() => host.device.ipAddress(network), '')
+
+export const restartBooth = () => ask(() => host.page.restart(), undefined)
