@@ -31,6 +31,7 @@ import { loadMask } from './watchers/loadMask.ts'
 import { loadScenes } from './watchers/loadScenes.ts'
 import { refreshPushToken } from './watchers/refreshPushToken.ts'
 import { runStation } from './watchers/runStation.ts'
+import { runTelevision } from './watchers/runTelevision.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
 import { WebSocketWatcher } from './watchers/WebSocketWatcher.ts'
 import { warnOfUprightTv } from './watchers/warnOfUprightTv.ts'
@@ -56,6 +57,7 @@ export function startUp() {
     warnOfUprightTv(),
     askForLogin(),
     runStation(),
+    runTelevision(),
     announceReels(),
     loadScenes(),
     loadMask(),

@@ -14,4 +14,5 @@ export const getMemory = () => ask(() => host.device.memory(), { free: 0, total:
 /** The address of this machine in the local network, if possible in the wireless one of that name; empty without one. */
 export const getIpAddress = (network?: string) => ask(() => host.device.ipAddress(network), '')
 
+/** Ends the page with its browser, which the booth then starts anew. */
 export const restartBooth = () => ask(() => host.page.restart(), undefined)
