@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { updatePreferences } from '../../core/preferences.ts'
-import { saved } from '../../core/store.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { restartBooth } from '../../platform/device.ts'
 import { SettingsRowSelector } from '../../ui/rows/SettingsRowSelector.tsx'
@@ -20,10 +19,9 @@ export function Connection({ enabled, withAnimations }: Props) {
   const { t } = useTranslation()
   const [asks, setAsking] = useState(false)
 
-  async function connect() {
+  function connect() {
     setAsking(false)
     updatePreferences({ externalScreen: true })
-    await saved()
     restartBooth()
   }
 
