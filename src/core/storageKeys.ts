@@ -43,3 +43,5 @@ export const CONNECTED_GOPRO = 'connected_gopro'
 export const CONNECTED_CONTROLLER = 'connected_controller'
 /** What the Wi-Fi modules of printers are known by, under their addresses. */
 export const PRINTER_MODULES = 'printer_modules'
+/** How the displays lay when the booth last started anew to come back to its own. */
+export const RESTARTED_FOR = 'restarted_for'

@@ -1,4 +1,5 @@
 // Facts about the machine on which the booth runs.
+import { saved } from '../core/store.ts'
 import { facts } from './facts.ts'
 import { ask, host } from './host.ts'
 
@@ -14,5 +15,7 @@ export const getMemory = () => ask(() => host.device.memory(), { free: 0, total:
 /** The address of this machine in the local network, if possible in the wireless one of that name; empty without one. */
 export const getIpAddress = (network?: string) => ask(() => host.device.ipAddress(network), '')
 
-/** Ends the page with its browser, which the booth then starts anew. */
-export const restartBooth = () => ask(() => host.page.restart(), undefined)
+/** Ends the page with its browser, which the booth then starts anew. First all is on the disk: without that the page stays. */
+export async function restartBooth() {
+  if (await saved()) await ask(() => host.page.restart(), undefined)
+}

@@ -3,7 +3,7 @@ import { every } from '../../core/clock.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 
-type Display = { left: number; top: number; width: number; height: number }
+type Display = { left: number; top: number; width: number; height: number; isPrimary?: boolean }
 type Displays = EventTarget & { screens: readonly Display[]; currentScreen: Display }
 declare global {
   interface Window {
@@ -24,11 +24,15 @@ export function getPlace() {
   return place
 }
 
+/** By its name the page finds the window again after it was loaded anew, so the television never goes dark. */
+const NAME = 'television'
+
 /** Displays come, go, move and mirror each other, and not all of it is told. */
 const LOOK_AGAIN = 500
 
 let displays: Displays | undefined
 let asked: Promise<void> | undefined
+let isWanted = false
 let stopLooking = () => {}
 let view: Window | undefined
 /** Where the window belongs, and where it could not be put. */
@@ -46,11 +50,13 @@ export const onTelevision = changes.add
 /** Shows the television whenever a second display is there, until the answered function is called. */
 export function showTelevision() {
   stopLooking()
+  isWanted = true
   asked ??= askForDisplays()
   asked.then(follow)
   const stop = every(LOOK_AGAIN, follow)
   stopLooking = () => {
     stop()
+    isWanted = false
     close()
   }
   return stopLooking
@@ -77,29 +83,49 @@ const overlap = (one: Display, other: Display) =>
   one.top < other.top + other.height &&
   other.top < one.top + one.height
 
+/**
+ * How the displays lie, and whether the booth has left the primary one, on which it starts: one that is plugged in on its
+ * left swaps with it, and people would touch the television's picture. Only a new start brings it back.
+ */
+export function readDisplays() {
+  if (!displays) return undefined
+  const { currentScreen: own, screens } = displays
+  const primary = screens.find(({ isPrimary }) => isPrimary)
+  return { arrangement: screens.map(describe).join(' '), isAstray: !!primary && !overlap(primary, own) }
+}
+
+const describe = ({ left, top, width, height }: Display) => [left, top, width, height].join()
+
 function follow() {
+  if (!isWanted) return
   const display = findDisplay()
-  const area = display ? [display.left, display.top, display.width, display.height].join() : ''
+  const area = display ? describe(display) : ''
   if (area !== wanted || view?.closed) close()
   if (area !== wanted) refused = ''
   wanted = area
-  if (!display || area === refused) return
+  if (!display) return closeLeftOver()
+  if (area === refused) return
   if (!view) open(display)
   else if (!view.document.fullscreenElement) {
     // Chromium refuses it for five seconds after such a window was closed.
     view.document.documentElement.requestFullscreen({ screen: display }).catch(() => {})
-  } else if (view.screenX !== display.left || view.screenY !== display.top) {
+  } else if (!isOn(view, display)) {
     debugLog('The television would cover the booth. It needs an X server.')
     refused = area
     close()
   }
 }
 
-function open({ left, top, width, height }: Display) {
-  // Its name finds it again after the page was loaded anew: it never goes dark.
-  const opened = window.open('', 'television', `popup,left=${left},top=${top},width=${width},height=${height}`)
+const isOn = ({ screenX, screenY }: Window, { left, top }: Display) => screenX === left && screenY === top
+
+function open(display: Display) {
+  const { left, top, width, height } = display
+  const opened = window.open('', NAME, `popup,left=${left},top=${top},width=${width},height=${height}`)
   if (!opened) return
+  // Its display has moved while the page was loaded. The next look opens another.
+  if (opened.document.fullscreenElement && !isOn(opened, display)) return opened.close()
   view = opened
+  sessionStorage.setItem(NAME, 'open')
   if (!opened.document.fullscreenElement) {
     // Without a window manager it has the size that Chromium was started with.
     opened.moveTo(left, top)
@@ -119,9 +145,17 @@ function close() {
   if (!view) return
   const closed = view
   view = undefined
+  sessionStorage.removeItem(NAME)
   document.adoptNode(getPlace())
   closed.close()
   changes.tell()
+}
+
+/** A display that is pulled out while the page is loaded anew leaves its window, which would cover the booth. */
+function closeLeftOver() {
+  if (!sessionStorage.getItem(NAME)) return
+  sessionStorage.removeItem(NAME)
+  window.open('', NAME)?.close()
 }
 
 /** A video stops when it changes windows. */

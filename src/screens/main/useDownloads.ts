@@ -1,15 +1,26 @@
+import { useEffect } from 'react'
 import { fetchMissingThemes } from '../../branding/themes/pack.ts'
 import { useWait } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
-import { readPreferences } from '../../core/preferences.ts'
+import { readPreferences, usePreference } from '../../core/preferences.ts'
+import { checkIfTvAnimationsExist, downloadTvAnimations } from '../../external_screen/animations/pack.ts'
 import { checkIfAssetsExist, downloadFiles } from '../../processing/background/gallery.ts'
 import { usesBackgrounds } from '../../processing/background/usesBackgrounds.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
-import { rebuild, setParams } from '../../shell/navigation.ts'
+import { rebuild, setParams, useIsFocused } from '../../shell/navigation.ts'
 import type { Notices } from './alerts/alerts.ts'
 
-/** Fetches the themes and backgrounds that the event uses and this device hasn't got, while a notice tells of it. */
+/**
+ * Fetches the themes and backgrounds that the event uses and this device hasn't got, while a notice tells of it. The
+ * television's animations come with the booth: nobody waits for them.
+ */
 export function useDownloads({ showAlert, closeAlert }: Notices) {
+  const usesTelevision = usePreference('externalScreen')
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (usesTelevision && isFocused) unpackMissingAnimations()
+  }, [usesTelevision, isFocused])
+
   // Also of a download that a screen before this one has begun.
   useEvent('downloadFilesProgress', (progress) => {
     if (progress === 100 || progress === null) closeAlert('downloadingFiles')
@@ -26,6 +37,10 @@ export function useDownloads({ showAlert, closeAlert }: Notices) {
     }
     if (usesGallery() && !(await checkIfAssetsExist())) await downloadFiles()
   })
+}
+
+async function unpackMissingAnimations() {
+  if (!(await checkIfTvAnimationsExist())) await downloadTvAnimations()
 }
 
 function showThemes() {
