@@ -7,6 +7,7 @@ import { CoveredContext, ScreenContext } from '../shell/navigation.ts'
 import { Background } from './between/Background.tsx'
 import { Carousel } from './between/Carousel.tsx'
 import { hasCarousel } from './between/carouselFiles.ts'
+import { hasAttractPicture } from './between/chooseTvBackground.ts'
 import { Slideshow } from './between/Slideshow.tsx'
 import { Wall } from './between/Wall.tsx'
 import css from './ExternalScreen.module.css'
@@ -17,7 +18,7 @@ import { useIsNewest } from './window/useIsNewest.ts'
 type Props = {
   /** The shell's own, which lies below all others. */
   mosaicOnly?: boolean
-  /** Guests are called: only that picture, and the mosaic. */
+  /** Guests are called: with the event's picture for it, if there is one, and the mosaic. */
   enableAttractScreen?: boolean
   /** What guests see of their session. It lives on when the television goes: they wait for its end. */
   children?: ReactNode
@@ -34,18 +35,18 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const isNewest = useIsNewest(mosaicOnly)
   const isOn = usePreference('externalScreen')
   const isThere = useSyncExternalStore(onTelevision, hasTelevision)
+  const calls = useFromPreferences((now) => enableAttractScreen && hasAttractPicture(now))
   const { mode } = useTelevision()
-  const showsCarousel = useFromPreferences(hasCarousel) && !enableAttractScreen
   const isMirrored = useIsMirrored()
+  const showsSlides = !calls && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored))
+  const showsCarousel = useFromPreferences(hasCarousel) && !calls
   const isShown = isOn && isThere && isNewest
   if (!isShown && !children) return null
 
   const layers = [
-    isShown && <Background key="background" attracts={enableAttractScreen} />,
-    !enableAttractScreen && children && <TurnedBox key="session">{children}</TurnedBox>,
-    isShown && !enableAttractScreen && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored)) && (
-      <Slideshow key={`slideshow ${mode}`} />
-    ),
+    isShown && <Background key="background" calls={calls} />,
+    children && <TurnedBox key="session">{children}</TurnedBox>,
+    isShown && showsSlides && <Slideshow key={`slideshow ${mode}`} />,
     isShown && showsCarousel && <Carousel key="carousel" />,
     isShown && mode === 'mosaic' && <Wall key="wall" />,
   ]

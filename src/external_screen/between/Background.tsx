@@ -10,10 +10,10 @@ import css from './Background.module.css'
 import { BlurredPicture } from './BlurredPicture.tsx'
 import { chooseTvBackground } from './chooseTvBackground.ts'
 
-/** What lies behind everything else on the television. `attracts` while guests are called. */
-export function Background({ attracts }: { attracts: boolean }) {
+/** What lies behind everything else on the television. `calls` while guests are called. */
+export function Background({ calls }: { calls: boolean }) {
   const { width, height } = useTelevisionSize()
-  const { files, look } = useFromPreferences((now) => chooseTvBackground(now, attracts, height > width))
+  const { files, look } = useFromPreferences((now) => chooseTvBackground(now, calls, height > width))
   const file = useAnswer(
     findFile,
     useMemo(() => drawFile([...files]) ?? '', [files]),

@@ -11,7 +11,13 @@ export type TvBackground = {
   look: 'sharp' | 'blurred' | 'stretched'
 }
 
-const builtIn = (name: string) => assetPath(`externalScreen/${name}.svg`)
+/** What comes with the booth. */
+export const builtIn = (isUpright: boolean) => picture(`background_${isUpright ? 'vertical' : 'horizontal'}`)
+const picture = (name: string) => assetPath(`externalScreen/${name}.svg`)
+
+/** The film that comes with the booth is for the booth's own screen. */
+export const hasAttractPicture = (now: Readonly<Preferences>) =>
+  getOwnFiles(now.appBrandingAttractScreenImage).length > 0
 
 /** What lies behind everything else on the television, while it calls guests, follows them, or neither. */
 export function chooseTvBackground(now: Readonly<Preferences>, calls: boolean, isUpright: boolean): TvBackground {
@@ -21,10 +27,10 @@ export function chooseTvBackground(now: Readonly<Preferences>, calls: boolean, i
   const { mode, background } = readTelevision(now)
   // Here it belongs to the guests' session, whose views draw it.
   const own = background && mode !== 'showSession' ? [background] : undefined
-  if (isMirrored(now)) return { files: own ?? [builtIn('rays')], look: 'stretched' }
+  if (isMirrored(now)) return { files: own ?? [picture('rays')], look: 'stretched' }
   if (own) return { files: own, look: 'sharp' }
 
   const event = branded(now.appBrandingAppBackgroundImage)
-  const files = event.length > 0 ? event : [builtIn(`background_${isUpright ? 'vertical' : 'horizontal'}`)]
+  const files = event.length > 0 ? event : [builtIn(isUpright)]
   return { files, look: mode === 'slideshow' || mode === 'showBoth' ? 'blurred' : 'sharp' }
 }

@@ -80,7 +80,7 @@ test.each<Case>([
   await expect.poll(() => readLayers(television)).toEqual(layers)
 })
 
-test('while guests are called there is only their picture, and without one the ground is black', async () => {
+test('while guests are called there is only their picture, and without one it goes on as before', async () => {
   const settings = { tvFunctionsSlideshow: true, showSlideshowTvPhotoCarousel: true }
   setPreferences({ ...defaultPreferences, ...settings, ...attract })
   const { television } = await connectTelevision()
@@ -90,7 +90,7 @@ test('while guests are called there is only their picture, and without one the g
   await render(<ExternalScreen enableAttractScreen />)
   await expect.poll(shown).toEqual(['sharp wedding/attract-landscape.svg'])
   updatePreferences({ appBrandingAttractScreenImage: null })
-  await expect.poll(shown).toEqual([])
+  await expect.poll(shown).toEqual(['blurred still', '1 of 1'])
 })
 
 test('a background that is missing leaves the ground black', async () => {

@@ -3,14 +3,15 @@ import { readPreferences } from '../../core/preferences.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { assetPath } from '../../platform/files.ts'
 import { getCountdownLength } from '../../session/shots/countdown/countdown.ts'
 import { countShotsDue } from '../../session/shots/stepAfterShot.ts'
 import type { PageProps } from '../../session/stagePages.tsx'
 import { type LottieControls, LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 import { Media } from '../../ui/media/Media.tsx'
 import { cutCountdown, findCountdown } from '../animations/countdown.ts'
-import { getTurn, useTelevision } from '../modes.ts'
+import { builtIn } from '../between/chooseTvBackground.ts'
+import { useTelevision } from '../modes.ts'
+import { useTelevisionSize } from '../window/TurnedBox.tsx'
 import css from './ExternalSessionView.module.css'
 
 /** Counts down over the live picture, or over a background without one. The session waits for its end. */
@@ -26,9 +27,9 @@ export function CountDownSequence(props: PageProps) {
 }
 
 function Ground() {
-  const television = useTelevision()
-  const builtIn = `externalScreen/background_${getTurn(television) ? 'vertical' : 'horizontal'}.svg`
-  return <Media address={television.background || assetPath(builtIn)} />
+  const { background } = useTelevision()
+  const { width, height } = useTelevisionSize()
+  return <Media address={background || builtIn(height > width)} />
 }
 
 function Count({ session: { sessionType }, state: { shots } }: PageProps) {
