@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { TvCustomAnimations } from './settings/animations/TvCustomAnimations.tsx'
 
 type TelevisionPages = 'menu_tv_functions' | 'EXTERNAL_SCREEN_CUSTOM_ANIMATIONS'
 
@@ -6,4 +7,6 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<TelevisionPages, true> {}
 }
 
-export default {} satisfies Pages<TelevisionPages>
+export default {
+  EXTERNAL_SCREEN_CUSTOM_ANIMATIONS: TvCustomAnimations,
+} satisfies Pages<TelevisionPages>
