@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { TvCustomAnimations } from './settings/animations/TvCustomAnimations.tsx'
 import { TvFunctions } from './settings/TvFunctions.tsx'
 
 type TelevisionPages = 'menu_tv_functions' | 'EXTERNAL_SCREEN_CUSTOM_ANIMATIONS'
@@ -9,4 +10,5 @@ declare module '../settings/registry.ts' {
 
 export default {
   menu_tv_functions: TvFunctions,
+  EXTERNAL_SCREEN_CUSTOM_ANIMATIONS: TvCustomAnimations,
 } satisfies Pages<TelevisionPages>
