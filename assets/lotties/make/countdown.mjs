@@ -8,6 +8,7 @@ import {
   GENERATOR,
   keyed,
   outline,
+  POP,
   path,
   picture,
   SETTLE,
@@ -30,7 +31,8 @@ const PIECE = 1.7
  * Eleven seconds: one for each number from 10 down to 1, and one in which the dial goes. Screens that count less start
  * later, so each second must stand on its own.
  *
- * `x`, `y` and `size` are the dial's middle and width. `behind` are layers behind it, `assets` what they refer to.
+ * `x`, `y` and `size` are the dial's middle and width. `last` are items around (0, 0) that it shows in the last second,
+ * before it goes. `behind` are layers behind it, `assets` what they refer to.
  */
 export function countdown({
   name,
@@ -43,13 +45,24 @@ export function countdown({
   ring = '#FFFFFF',
   digits = '#FFFFFF',
   font = 'bold',
+  last,
   behind = [],
   assets = [],
 }) {
   const seconds = Array.from({ length: COUNT }, (_, index) => ({ number: COUNT - index, begin: index * RATE }))
   const during = (begin) => ({ ip: begin, op: begin + RATE, st: begin })
   const radius = size * 0.46
-  const gone = COUNT * RATE
+  const counted = COUNT * RATE
+  const gone = last ? counted + RATE - 8 : counted
+  const track = last
+    ? keyed(
+        [
+          [0, 25],
+          [counted, 100],
+        ],
+        'hold',
+      )
+    : 25
   const leaving = {
     position: [x, y],
     opacity: keyed([
@@ -76,6 +89,21 @@ export function countdown({
     assets: [...assets, { id: 'ring', layers: stack([emptying({ radius, size, colour: ring })], { ip: 0, op: RATE }) }],
     layers: stack(
       [
+        ...(last
+          ? [
+              shapes(last, {
+                name: 'Last',
+                ...leaving,
+                scale: keyed([
+                  [counted, [80, 80], POP],
+                  [counted + 10, [100, 100]],
+                  [gone, [100, 100]],
+                  [gone + 8, [90, 90]],
+                ]),
+                ip: counted,
+              }),
+            ]
+          : []),
         ...seconds.map(({ number, begin }) => {
           const high = size * (number > 9 ? 0.5 : 0.66)
           return shapes(words(String(number), { y: high * HALF_DIGIT, size: high, colour: digits, font }), {
@@ -99,7 +127,7 @@ export function countdown({
             ...during(begin),
           }),
         ),
-        shapes([path(circle(radius * 2)), stroke(ring, size * 0.04, 25)], {
+        shapes([path(circle(radius * 2)), stroke(ring, size * 0.04, track)], {
           name: 'Track',
           anchor: [radius, radius],
           ...leaving,

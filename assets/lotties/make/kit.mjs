@@ -1,17 +1,20 @@
 // Helpers that write vector animations: properties over time, outlines, paint, layers and whole documents.
 // Coordinates are canvas pixels, times frames, opacities and scales per cent, colours "#RRGGBB".
-import { writeFileSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 
 /** The usual way to move: off briskly, to rest softly. */
 export const SETTLE = [0.33, 1, 0.68, 1]
 export const EVEN = [0, 0, 1, 1]
 export const SWING = [0.37, 0, 0.63, 1]
+/** Arrives a little too far and comes back. */
+export const POP = [0.34, 1.6, 0.64, 1]
 const ROUND = 0.5523
 
 // ---- properties -----------------------------------------------------------------------------------------------------
 
 export const still = (value) => ({ a: 0, k: value })
-const property = (value) => (value?.k === undefined ? still(value) : value)
+/** A place may have its `x` and `y` apart, each a property (`s`). */
+const property = (value) => (value?.k === undefined && !value?.s ? still(value) : value)
 const list = (value) => (Array.isArray(value) ? value : [value])
 
 /**
@@ -186,10 +189,12 @@ export const stack = (layers, span) => layers.map((entry, index) => ({ ind: inde
 /** The generator of every file here, as the file names it. */
 export const GENERATOR = 'Kalvion assets/lotties/make'
 
-/** Writes a document under `assets/lotties`. */
+/** Writes a document under `assets/`. */
 export function save(name, document) {
   const text = JSON.stringify(document)
-  writeFileSync(new URL(`../${name}.json`, import.meta.url), `${text}\n`)
+  const file = new URL(`../../${name}.json`, import.meta.url)
+  mkdirSync(new URL('.', file), { recursive: true })
+  writeFileSync(file, `${text}\n`)
   console.log(`${name}.json ${Math.round(text.length / 1024)} KB`)
 }
 
