@@ -90,6 +90,14 @@ test.each<[string, EventDataNode[], object]>([
     { externalScreen: true },
   ],
   [
+    'a television for the mosaic',
+    [
+      { key: 'tv_functions_no_tv', option: 'tab', value: 'false' },
+      { key: 'tv_functions_mosaic', option: 'tab', value: 'true' },
+    ],
+    { externalScreen: true, tvFunctionsMosaic: true },
+  ],
+  [
     'a theme that is none',
     [{ key: 'app_branding_app_themes_landing', value: 'none' }],
     { appBrandingAppThemesLanding: '', appBrandingAppThemesSharing: '' },

@@ -1,11 +1,13 @@
-import { type ReactNode, useSyncExternalStore } from 'react'
+import { type CSSProperties, type ReactNode, useSyncExternalStore } from 'react'
 import { createPortal } from 'react-dom'
-import { usePreference } from '../core/preferences.ts'
+import { useFromPreferences, usePreference } from '../core/preferences.ts'
 import { getPlace, hasTelevision, onTelevision } from '../platform/devices/television.ts'
 import { Boundary } from '../shell/Boundary.tsx'
 import { CoveredContext, ScreenContext } from '../shell/navigation.ts'
 import { Background } from './between/Background.tsx'
 import { Carousel } from './between/Carousel.tsx'
+import { hasCarousel } from './between/carouselFiles.ts'
+import { hasAttractPicture } from './between/chooseTvBackground.ts'
 import { Slideshow } from './between/Slideshow.tsx'
 import { Wall } from './between/Wall.tsx'
 import css from './ExternalScreen.module.css'
@@ -16,11 +18,14 @@ import { useIsNewest } from './window/useIsNewest.ts'
 type Props = {
   /** The shell's own, which lies below all others. */
   mosaicOnly?: boolean
-  /** Guests are called: only that picture, and the mosaic. */
+  /** Guests are called: with the event's picture for it, if there is one, and the mosaic. */
   enableAttractScreen?: boolean
   /** What guests see of their session. It lives on when the television goes: they wait for its end. */
   children?: ReactNode
 }
+
+/** In the television's units. What matters lies above it: every layer finds it as `--carousel-height`. */
+const CAROUSEL_HEIGHT = 135
 
 /** On the television nothing covers anything else, whatever the booth shows meanwhile. */
 const inView = { focused: true, visible: true }
@@ -30,24 +35,29 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const isNewest = useIsNewest(mosaicOnly)
   const isOn = usePreference('externalScreen')
   const isThere = useSyncExternalStore(onTelevision, hasTelevision)
-  const { mode, carousel, hideCarousel } = useTelevision()
+  const calls = useFromPreferences((now) => enableAttractScreen && hasAttractPicture(now))
+  const { mode } = useTelevision()
   const isMirrored = useIsMirrored()
+  const showsSlides = !calls && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored))
+  const showsCarousel = useFromPreferences(hasCarousel) && !calls
   const isShown = isOn && isThere && isNewest
   if (!isShown && !children) return null
 
   const layers = [
-    isShown && <Background key="background" attracts={enableAttractScreen} />,
-    !enableAttractScreen && children && <TurnedBox key="session">{children}</TurnedBox>,
-    isShown && !enableAttractScreen && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored)) && (
-      <Slideshow key={`slideshow ${mode}`} />
-    ),
-    isShown && !enableAttractScreen && carousel && !(hideCarousel && isMirrored) && <Carousel key="carousel" />,
+    isShown && <Background key="background" calls={calls} />,
+    children && <TurnedBox key="session">{children}</TurnedBox>,
+    isShown && showsSlides && <Slideshow key={`slideshow ${mode}`} />,
+    isShown && showsCarousel && <Carousel key="carousel" />,
     isShown && mode === 'mosaic' && <Wall key="wall" />,
   ]
   return createPortal(
     <ScreenContext value={inView}>
       <CoveredContext value={false}>
-        <div className={css.screen} hidden={!isShown}>
+        <div
+          className={css.screen}
+          style={{ '--carousel-height': `${showsCarousel ? CAROUSEL_HEIGHT : 0}px` } as CSSProperties}
+          hidden={!isShown}
+        >
           {layers.map((layer) => layer && <Layer key={layer.key}>{layer}</Layer>)}
         </div>
       </CoveredContext>

@@ -1,4 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
+import { TvCustomAnimations } from './settings/animations/TvCustomAnimations.tsx'
+import { TvFunctions } from './settings/TvFunctions.tsx'
 
 type TelevisionPages = 'menu_tv_functions' | 'EXTERNAL_SCREEN_CUSTOM_ANIMATIONS'
 
@@ -6,4 +8,7 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<TelevisionPages, true> {}
 }
 
-export default {} satisfies Pages<TelevisionPages>
+export default {
+  menu_tv_functions: TvFunctions,
+  EXTERNAL_SCREEN_CUSTOM_ANIMATIONS: TvCustomAnimations,
+} satisfies Pages<TelevisionPages>

@@ -1,7 +1,8 @@
 import { after, every, now, ofDevice, Run } from '../core/clock.ts'
 import { CameraType, KalvionSessionType } from '../core/enums.ts'
-import { getGuestFolder } from '../core/guest.ts'
+import { getGuestFolder, holdFolder } from '../core/guest.ts'
 import { sendLogEvent } from '../core/internet/analytics.ts'
+import { isSameEvent } from '../core/internet/backend.ts'
 import { createListeners } from '../core/listeners.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import { createFileName } from '../core/media/mediaNames.ts'
@@ -9,7 +10,6 @@ import { readPreferences } from '../core/preferences.ts'
 import type { EarlySharingOption } from '../core/records.ts'
 import { deleteLastMedia } from '../devices/gopro/shots.ts'
 import type { Message } from '../i18n/i18n.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
 import { readRecipients } from '../queue/messages/recipients.ts'
 import { type FinishedResult, forgetResult, noteResult, queueResult } from '../queue/results.ts'
 import { navigate, push, reset } from '../shell/navigation.ts'
@@ -27,13 +27,15 @@ export type ProcessingState = {
     | 'working'
     /** The guest is asked whether to go on waiting. */
     | 'late'
+    /** The guests have gone on without waiting: the work does so too. */
+    | 'unattended'
     /** The guest reads that it did not work, or has left before it was done. */
     | 'failed'
     /** The guest wants no result: nothing of it stays. */
     | 'stopped'
     /** The result is there, until the screen on top leads on. */
     | 'finished'
-    /** The sharing screen has it, or the queue when the guests have gone. */
+    /** Another screen has it, or the queue when the guests have gone. */
     | 'handedOver'
   status: Message
   /** A picture of what it leads to. */
@@ -66,6 +68,7 @@ export class ProcessingRun extends Run implements Job {
   private readonly changes = createListeners()
   private readonly begun = now()
   private stopLimit = () => {}
+  private making = Promise.resolve()
 
   constructor(params: ProcessParams, named: readonly EarlySharingOption[] = []) {
     super()
@@ -85,14 +88,17 @@ export class ProcessingRun extends Run implements Job {
     this.changes.tell()
   }
 
-  async start() {
+  start() {
+    this.making = this.make()
+    return this.making
+  }
+
+  private async make() {
     sendLogEvent('processing_start')
     const flow = chooseFlow(this.params)
     if (!flow) return this.fail('there is no way to a result')
     // Nobody is asked who gets what an operator tries out.
-    const wayOut = isPreview(this.params) ? undefined : chooseWayOut(this.preferences)
-    if (wayOut?.open) wayOut.open(this.id)
-    else if (wayOut) notBuilt(`A result for ${wayOut.name}`)
+    if (!isPreview(this.params)) chooseWayOut(this.preferences)?.open(this.id)
     if (this.params.sessionType !== KalvionSessionType.photo) this.allow(VIDEO_LIMIT)
     else this.stopLimit = after(ofDevice(PHOTO_LIMIT), () => this.fail('it takes too long'))
     // Before there is a file: if the booth dies as soon as it is there, the next start puts it online.
@@ -136,6 +142,7 @@ export class ProcessingRun extends Run implements Job {
   }
 
   allow = (milliseconds: number) => {
+    if (this.state.stage === 'unattended') return
     this.stopLimit()
     if (!this.signal.aborted) this.stopLimit = every(ofDevice(milliseconds), () => this.set({ stage: 'late' }))
   }
@@ -153,17 +160,40 @@ export class ProcessingRun extends Run implements Job {
     return true
   }
 
+  /** Answers false when it isn't there, or somebody has it already. */
+  private handOver() {
+    if (this.state.stage !== 'finished') return false
+    this.endAs('handedOver')
+    sendLogEvent('processing_finished')
+    const { camera, goProDeleteLastMedia } = this.preferences
+    // An operator may try out effects on an old clip: the newest one on the camera is another.
+    if (camera === CameraType.GOPRO && goProDeleteLastMedia && !this.params.previewEffect) deleteLastMedia()
+    return true
+  }
+
+  /**
+   * Gives the result, once, to who brings it online without the sharing screen. Its guests needn't wait for it: then it is
+   * made all the same, whatever the next ones do. Answers nothing when there is none; nobody hears of that.
+   */
+  async take(): Promise<FinishedResult | undefined> {
+    if (this.state.stage === 'working' || this.state.stage === 'late') {
+      this.stopLimit()
+      this.stopLimit = after(ofDevice(LONGEST), () => this.fail('it takes too long without its guests'))
+      this.set({ stage: 'unattended' })
+      await this.making.finally(holdFolder(this.folder))
+      // Meanwhile the booth may have gone on to another event.
+      if (!isSameEvent(this.preferences, readPreferences()) && this.endAs('stopped')) await this.drop()
+    }
+    return this.handOver() ? this.result : undefined
+  }
+
   /**
    * On to the sharing screen, past any screen over the waiting: the way back for a retake stays the same. What an operator
    * has tried out is played instead.
    */
   share() {
-    if (this.state.stage !== 'finished') return
-    this.endAs('handedOver')
-    sendLogEvent('processing_finished')
-    const { camera, goProDeleteLastMedia, experienceBoothEnabled, experienceSessionData } = this.preferences
-    // An operator may try out effects on an old clip: the newest one on the camera is another.
-    if (camera === CameraType.GOPRO && goProDeleteLastMedia && !this.params.previewEffect) deleteLastMedia()
+    if (!this.handOver()) return
+    const { experienceBoothEnabled, experienceSessionData } = this.preferences
     if (isPreview(this.params)) return openVideoEffects(true)
     // Who gets it stands in its note.
     const { earlySharingOptions, ...files } = this.result
@@ -179,6 +209,7 @@ export class ProcessingRun extends Run implements Job {
 
   /** Its screen is gone. A result that is there goes online all the same. */
   cancel() {
+    if (this.state.stage === 'unattended') return
     const isThere = this.state.stage === 'finished'
     if (this.endAs(isThere ? 'handedOver' : 'failed') && isThere && !isPreview(this.params)) queueResult(this.result)
   }
@@ -186,7 +217,7 @@ export class ProcessingRun extends Run implements Job {
   /** The guests want no result, whether it is there already or not. */
   stopProcessing() {
     const isThere = this.state.stage === 'finished'
-    if (!this.endAs('stopped')) return
+    if (this.state.stage === 'unattended' || !this.endAs('stopped')) return
     updateStats(null, 'Cancel')
     // A flow that is at work ends first.
     if (isThere) this.drop()

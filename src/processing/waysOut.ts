@@ -7,23 +7,25 @@ import { push } from '../shell/navigation.ts'
 type WayOut = {
   name: string
   when: (preferences: Readonly<Preferences>) => unknown
-  /** Opens a screen over the waiting, which calls the run's `share` when its guests are ready. */
-  open?: (run: number) => void
+  /** Opens a screen over the waiting. It calls the run's `share` when its guests are ready, or takes the result itself. */
+  open: (run: number) => void
 }
+
+/** What never goes online reaches nobody. */
+const sharesEarly = (now: Readonly<Preferences>) =>
+  now.earlySharing && !now.gdprDisableUploads && (now.sharingMethodEmail || getSmsSender(now) || getWhatsappSender(now))
 
 /** The first one that applies. Without a screen of its own, the sharing screen opens when the result is there. */
 export const waysOut: WayOut[] = [
   {
     name: 'television',
-    when: isMirrored,
+    // Mirror and experience booths have animations of their own for the waiting, but none when guests share early.
+    when: (now) => isMirrored(now) && (!(now.mirrorBoothEnabled || now.experienceBoothEnabled) || sharesEarly(now)),
+    open: (run) => push('ExternalProcess', { run }),
   },
   {
     name: 'earlySharing',
-    // What never goes online reaches nobody.
-    when: (now) =>
-      now.earlySharing &&
-      !now.gdprDisableUploads &&
-      (now.sharingMethodEmail || getSmsSender(now) || getWhatsappSender(now)),
+    when: sharesEarly,
     open: (run) => push('EarlySharing', { run }),
   },
 ]

@@ -2,6 +2,8 @@ import { useEffect, useSyncExternalStore } from 'react'
 import { readPreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { getShape } from '../devices/cameras.ts'
+import { ExternalSessionView, useShowsLiveView } from '../external_screen/session/ExternalSessionView.tsx'
+import { MeanwhileOnBooth, whileLookingUp } from '../external_screen/session/MeanwhileOnBooth.tsx'
 import { useTranslation } from '../i18n/i18n.ts'
 import { fileAddress } from '../platform/files.ts'
 import { reset, useBackKey, useFocusEffect } from '../shell/navigation.ts'
@@ -30,27 +32,48 @@ export function Session({ run }: Routes['Session']) {
   return session ? <RunningSession key={session.id} session={session} /> : <div className={css.screen} />
 }
 
-/** The pages of the other stages have their own. */
-const showsWayOut: readonly Stage[] = ['preparing', 'shutter', 'countdown']
-
-/** The live picture, or the photo just taken, and over it the page of the stage that the session is in. */
 function RunningSession({ session }: { session: SessionRun }) {
-  const { sessionType } = session
-  const { t } = useTranslation()
   const state = useSyncExternalStore(session.onChange, session.getState)
-  const { stage, count, canLeave, shots, choices, layout } = state
+  const { stage, isMirrored, choices } = state
   const shown = usePicture(session, state)
-  const Page = pages[stage]
-  const isSelfie = !!choices.options
-  const leave = () => session.onBack(true)
+  const showsLiveView = useShowsLiveView()
+  const looksUp = isMirrored && whileLookingUp.includes(stage)
 
   useFocusEffect(() => {
     if (session.getState().stage === 'ended') repeatSession(session)
   })
 
   return (
-    <div className={`${css.screen} ${isSelfie ? css.selfie : ''}`}>
+    <div className={`${css.screen} ${choices.options ? css.selfie : ''}`}>
       <IgnoreBackKey />
+      {looksUp ? (
+        <MeanwhileOnBooth session={session} state={state} unseen={!showsLiveView && shown?.picture} />
+      ) : (
+        <OnBooth session={session} state={state} shown={shown} />
+      )}
+      {isMirrored && (
+        <ExternalSessionView session={session} state={state} live={looksUp && showsLiveView ? shown : undefined} />
+      )}
+    </div>
+  )
+}
+
+/** The pages of the other stages have their own. */
+const showsWayOut: readonly Stage[] = ['preparing', 'shutter', 'countdown']
+
+type OnBoothProps = { session: SessionRun; state: SessionState; shown: ReturnType<typeof usePicture> }
+
+/** The live picture, or the photo just taken, and over it the page of the stage that the session is in. */
+function OnBooth({ session, state, shown }: OnBoothProps) {
+  const { sessionType } = session
+  const { t } = useTranslation()
+  const { stage, count, canLeave, shots, choices, layout } = state
+  const Page = pages[stage]
+  const isSelfie = !!choices.options
+  const leave = () => session.onBack(true)
+
+  return (
+    <>
       <CameraStage
         sessionType={sessionType}
         layout={layout}
@@ -76,7 +99,7 @@ function RunningSession({ session }: { session: SessionRun }) {
       {!isSelfie && canLeave && showsWayOut.includes(stage) && (
         <Tile label={t('SESSION_OVERLAY_SELECTOR_CLOSE')} icon="close" className={css.close} onPress={leave} />
       )}
-    </div>
+    </>
   )
 }
 

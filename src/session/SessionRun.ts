@@ -35,6 +35,8 @@ export interface SessionState {
   still?: ShotFile
   choices: SessionChoices
   layout: TemplateAndOverlay
+  /** From the first countdown on, the television shows the session. */
+  isMirrored: boolean
 }
 
 let lastId = 0
@@ -66,6 +68,7 @@ export class SessionRun extends Run {
       shots: [],
       choices,
       layout: { template: null, backgroundURL: null },
+      isMirrored: false,
     }
   }
 

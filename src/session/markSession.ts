@@ -1,15 +1,10 @@
 // What other parts of the booth must know of a session.
-import type { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
-import { beginMirroring } from '../external_screen/beginMirroring.ts'
 import { withGallery } from '../processing/background/chosenBackgrounds.ts'
 import type { SessionChoices } from './choices.ts'
 
-/** When guests begin. */
-export const markSession = (now: Readonly<Preferences>, sessionType: KalvionSessionType): Partial<Preferences> => ({
-  ...withGallery(now, { selectedPaths: [] }),
-  ...beginMirroring(now, sessionType),
-})
+/** When it begins. */
+export const markSession = (now: Readonly<Preferences>): Partial<Preferences> => withGallery(now, { selectedPaths: [] })
 
 /** When processing gets its shots: what the guest chose for them. */
 export function markChoices(

@@ -5,6 +5,10 @@ import { loadTemplateAndOverlay } from '../core/media/templates.ts'
 import { readPreferences, updatePreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { CameraProblem, removeShots, type Shot } from '../devices/cameras.ts'
+import { measureCountdown } from '../external_screen/animations/countdown.ts'
+import { beginMirroring } from '../external_screen/beginMirroring.ts'
+import { isMirrored } from '../external_screen/modes.ts'
+import { opensOnTelevision } from '../external_screen/session/photos.ts'
 import { preparePicture } from '../platform/pictures.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { getAdjustments, getClipPlan } from '../video/clipPlan.ts'
@@ -27,7 +31,7 @@ const LONGEST_STILL = 2000
 /** Without questions, the guest goes on with the choices that were made. */
 export async function play(session: SessionRun, withQuestions: boolean) {
   debugLog(`Started session ${session.sessionType}`)
-  updatePreferences((now) => markSession(now, session.sessionType))
+  updatePreferences(markSession)
   session.signal.addEventListener('abort', session.camera.open(session.sessionType))
   await (withQuestions ? askGates(session) : loadTemplate(session))
   prepareFrame(session)
@@ -69,7 +73,9 @@ async function askGates(session: SessionRun) {
     await session.ask(gate)
     answered.push(gate)
   }
-  session.set({ stage: 'preparing' })
+  // Until now they looked at the booth, and the television at whom it calls.
+  if (!session.options.recordFromSettings) updatePreferences((now) => beginMirroring(now, sessionType))
+  session.set({ stage: 'preparing', isMirrored: isMirrored(readPreferences()) })
   await session.pause(BEFORE_COUNTDOWN)
 }
 
@@ -84,20 +90,35 @@ async function takeShot(session: SessionRun): Promise<Shot | undefined> {
 
 async function countDown(session: SessionRun) {
   const { sessionType } = session
-  const { shots, choices } = session.getState()
+  const { choices } = session.getState()
   await awaitCamera(session)
   if (choices.options && !readPreferences().peAiAutoStart) {
     await session.ask('shutter')
     // It may have gone while they made up their minds.
     await awaitCamera(session)
   }
-  let count = getCountdownLength(sessionType, shots.length, readPreferences())
-  for (; count > 0; count--) {
+  if (opensOnTelevision(session)) await session.ask('televisionStart')
+  const { seconds, rest } = await measureCount(session)
+  for (let count = seconds; count > 0; count--) {
     session.set({ stage: 'countdown', count })
     if (closesWayOut(sessionType, count, readPreferences())) session.set({ canLeave: false })
     await session.pause(count === 0.5 ? 500 : 1000)
   }
+  if (rest > 0) {
+    session.set({ stage: 'countdown' })
+    await session.pause(1000 * rest)
+  }
   session.set({ count: 0, canLeave: false })
+}
+
+/** The television's count ends a moment after its last number, and an operator's own when it likes. */
+async function measureCount(session: SessionRun) {
+  const { shots, isMirrored } = session.getState()
+  const seconds = getCountdownLength(session.sessionType, shots.length, readPreferences())
+  if (!isMirrored) return { seconds, rest: 0 }
+  const lasts = await session.until(measureCountdown(seconds))
+  const counted = Math.min(seconds, Math.floor(lasts))
+  return { seconds: counted, rest: lasts - counted }
 }
 
 async function awaitCamera(session: SessionRun) {

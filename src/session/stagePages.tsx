@@ -61,6 +61,7 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   randomSong: NotBuilt,
   jukebox: asksGuests(ChooseSong),
   music: NotBuilt,
+  televisionStart: Nothing,
   areYouReady: NotBuilt,
   strikeAPose: NotBuilt,
   shutter: asksGuests(Shutter),
@@ -76,7 +77,7 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   backgroundForAll: ChooseBackground,
   randomBackground: NotBuilt,
   greatJob: NotBuilt,
-  televisionEnd: NotBuilt,
+  televisionEnd: Nothing,
   cameraAlert: CameraAlert,
   ended: Nothing,
 }

@@ -18,6 +18,8 @@ export type Stage =
   /** Nothing but the live picture, or the wait for it. */
   | 'preparing'
   | Gate
+  /** The television calls its guests together. */
+  | 'televisionStart'
   /** The guests say when the countdown begins. */
   | 'shutter'
   | 'recording'
@@ -40,7 +42,6 @@ export const ownAnswers: Partial<Record<Stage, OwnAnswer>> = {
   strikeAPose: skipAnimation('strikeAPose'),
   compliment: skipAnimation('compliment'),
   greatJob: skipAnimation('greatJob'),
-  televisionEnd: skipAnimation('televisionEnd'),
   backgroundForPhoto: findBackgrounds,
   backgroundForAll: findBackgrounds,
   randomBackground: drawForAll,

@@ -63,10 +63,7 @@ test('the next session has the next number, and the second screen the three newe
     sessionID: 6,
     exScreenCarouselFiles: [{ path: '4', uploaded: false }, { path: '3' }, { path: '2' }],
   })
-  expect(after({ sessionID: 0, exScreenCarouselFiles: carousel })).toMatchObject({
-    sessionID: 2,
-    exScreenCarouselFiles: carousel,
-  })
+  expect(after({ sessionID: 0, exScreenCarouselFiles: carousel })).toEqual({ sessionID: 2 })
 })
 
 test('who asks while the result is on its way into the queue gets the message too', async () => {

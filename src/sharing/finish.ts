@@ -27,15 +27,18 @@ export async function finish(result: FreshResult) {
 }
 
 /** What the next guest finds changed. The second screen shows the three newest results. */
-export function afterSession(now: Readonly<Preferences>, mediaPath: string): Partial<Preferences> {
-  const newest = { path: mediaPath, uploaded: false }
-  return {
-    sessionID: (now.sessionID || 1) + 1,
-    exScreenCarouselFiles: now.externalScreen
-      ? [newest, ...(now.exScreenCarouselFiles ?? []).slice(0, 2)]
-      : now.exScreenCarouselFiles,
-  }
-}
+export const afterSession = (now: Readonly<Preferences>, mediaPath: string): Partial<Preferences> => ({
+  ...nextSession(now),
+  ...withNewest(now, mediaPath, 3),
+})
+
+export const nextSession = ({ sessionID }: Readonly<Preferences>) => ({ sessionID: (sessionID || 1) + 1 })
+
+/** The list of the second screen, with a result that has just come. */
+export const withNewest = (now: Readonly<Preferences>, path: string, longest?: number): Partial<Preferences> =>
+  now.externalScreen
+    ? { exScreenCarouselFiles: [{ path, uploaded: false }, ...(now.exScreenCarouselFiles ?? [])].slice(0, longest) }
+    : {}
 
 export function screenAfter({ timeoutThanks, qrToStartData, motionTrigger }: Readonly<Preferences>) {
   if (timeoutThanks || qrToStartData !== null) return 'Thanks'

@@ -1,7 +1,7 @@
 // Whether a guest is at work. What would interrupt one waits, and what belongs to one ends when the last of their screens
 // has left: whatever the way out, the next guest finds nothing of it. Who takes the photos again is the same guest. A
 // session that starts by itself passes the main screen first.
-import { endGuest } from '../core/guest.ts'
+import { endGuest, isFinishing, onFinished } from '../core/guest.ts'
 import { getEntries, onNavigation } from './navigation.ts'
 import type { RouteName } from './screens.ts'
 
@@ -11,6 +11,7 @@ const guestRoutes: readonly RouteName[] = [
   'Session',
   'Process',
   'EarlySharing',
+  'ExternalProcess',
   'SharingPage',
   'ShareEmail',
   'SharePhone',
@@ -30,20 +31,26 @@ export const isGuestBusy = () =>
 
 const waiting = new Set<() => void>()
 
-/** Acts at once, or as soon as the guest has finished. An action that waits already is not added again. */
+/**
+ * Acts at once, or as soon as the guest has finished, and what they have left the booth to finish. An action that waits
+ * already is not added again.
+ */
 export function whenNoGuest(action: () => void) {
-  if (isGuestBusy()) waiting.add(action)
+  if (isGuestBusy() || isFinishing()) waiting.add(action)
   else action()
 }
 
 let wasBusy = false
 
-onNavigation(() => {
+function look() {
   const isBusy = isGuestBusy()
   if (wasBusy && !isBusy) endGuest()
   wasBusy = isBusy
-  if (isBusy) return
+  if (isBusy || isFinishing()) return
   const due = [...waiting]
   waiting.clear()
   for (const action of due) action()
-})
+}
+
+onNavigation(look)
+onFinished(look)

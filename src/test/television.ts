@@ -18,7 +18,8 @@ function setDisplays(...screens: (typeof own)[]) {
 export async function connectTelevision({ width = 960, height = 540 } = {}) {
   window.getScreenDetails = async () => displays
   const frame = document.createElement('iframe')
-  frame.style.cssText = `position: fixed; z-index: 9; inset: 0; width: ${width}px; height: ${height}px; border: 0`
+  // Taps go through it, to the booth.
+  frame.style.cssText = `position: fixed; z-index: 9; inset: 0; pointer-events: none; width: ${width}px; height: ${height}px; border: 0`
   document.body.append(frame)
   const { open } = window
   window.open = () => frame.contentWindow

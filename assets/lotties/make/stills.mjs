@@ -2,6 +2,7 @@
 import { writeFileSync } from 'node:fs'
 import { embedded } from './pictures.mjs'
 import { NIGHT } from './scene.mjs'
+import { rays } from './television/props.mjs'
 
 /** What lies under the waiting animation until it plays, in its colours. It is small, since it holds no edges. */
 const backdrop = {
@@ -55,3 +56,7 @@ for (const { id, p } of await embedded([backdrop, sign].map((drawing) => ({ ...d
   write(`${id}.png`, Buffer.from(p.split(',')[1], 'base64'))
 }
 write('jukebox.svg', jukebox())
+write(
+  '../externalScreen/rays.svg',
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1080" width="1080" height="1080" preserveAspectRatio="none">${rays(1080, 1080)}</svg>\n`,
+)

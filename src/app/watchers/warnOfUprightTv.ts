@@ -2,7 +2,6 @@ import { readPreferences } from '../../core/preferences.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { readTelevision } from '../../external_screen/modes.ts'
 import { raiseAlert } from '../../shell/alert.ts'
-import { isBuilt } from './notYet.ts'
 
 /** A television that stands upright can't show the live picture as it should. */
 export const warnOfUprightTv = () =>
@@ -24,6 +23,6 @@ const alert = {
   button: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING_BTN',
   holds() {
     const { verticalLeft, verticalRight, liveview } = readTelevision(readPreferences())
-    return (verticalLeft || verticalRight) && liveview && isBuilt('Television')
+    return (verticalLeft || verticalRight) && liveview
   },
 } as const

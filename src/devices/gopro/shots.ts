@@ -1,6 +1,6 @@
 // The photos and films that a GoPro keeps until they are fetched. Earlier guests' are among them: only what has come since a
 // session began belongs to it.
-import { now, ofDevice } from '../../core/clock.ts'
+import { now, ofDevice, sleep } from '../../core/clock.ts'
 import { askToDeleteLast, getMedia, getMediaList, type MediaEntry } from './requests.ts'
 
 /** A shot appears on the camera a while after it was taken. */
@@ -10,6 +10,8 @@ let earlier: ReadonlySet<string> | undefined
 let taken = 0
 /** What these guests have on the booth by now. */
 let fetched: ReadonlySet<string> = new Set()
+/** Ends when the shots have been found that are being fetched. */
+let search: Promise<unknown> = Promise.resolve()
 
 /** The camera has taken one more. Answers its place among all shots of these guests. */
 export const countShot = () => ++taken
@@ -19,26 +21,37 @@ export const countShot = () => ++taken
  * tells what it has.
  */
 export async function beginShots(signal: AbortSignal) {
+  // Guests may have gone on before theirs were found: no others may come between.
+  await search
   const found = await look(earlier ? taken : 0, signal)
   if (found) note(found.files)
   return !!found
 }
 
 /**
- * Loads shots into a folder, by their places. Nothing when the camera has fewer than were taken, or when one can't be had
- * whole.
+ * Loads shots into a folder, by their places; after a pause, when the camera still finishes its files. Nothing when it has
+ * fewer than were taken, or when one can't be had whole.
  */
-export async function fetchShots(places: readonly number[], folder: string, signal: AbortSignal) {
+export async function fetchShots(places: readonly number[], folder: string, signal: AbortSignal, pause = 0) {
   const count = Math.max(...places)
-  const found = await look(count, signal)
-  if (!found || found.later.length < count) return undefined
-  note(found.files)
+  const finding = find(count, signal, pause)
+  search = finding
+  const found = await finding
+  if (!found) return undefined
   const last = found.later.slice(-count)
   const shots = places.flatMap((place) => last[place - 1] ?? [])
   const paths = await Promise.all(shots.map(({ n }) => getMedia(n, folder)))
   if (!paths.every((path) => path !== undefined)) return undefined
   fetched = new Set(shots.map(keyOf))
   return paths
+}
+
+async function find(count: number, signal: AbortSignal, pause: number) {
+  if (pause) await sleep(pause)
+  const found = signal.aborted ? undefined : await look(count, signal)
+  if (!found || found.later.length < count) return undefined
+  note(found.files)
+  return found
 }
 
 /** Frees the camera of its newest file, unless that is all that somebody has of a picture. */

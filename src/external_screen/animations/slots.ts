@@ -32,15 +32,22 @@ export const builtInFile = (slot: TvAnimationSlot, isVertical: boolean) =>
  * What the slot plays, an animation or the path of a picture: the operator's, or in place of one that is missing or broken
  * the booth's own. Empty when there is neither.
  */
-export async function findAnimation(slot: TvAnimationSlot, own: string): Promise<LottieDocument | string> {
-  for (const path of [own, builtInFile(slot, isVerticalTv())]) {
-    const found = path.includes('.json') ? await readAnimation(path) : path && (await exists(path)) && path
+export async function findAnimation(
+  slot: TvAnimationSlot,
+  own: string | null | undefined,
+  isVertical = isVerticalTv(),
+): Promise<LottieDocument | string> {
+  for (const path of [own, builtInFile(slot, isVertical)]) {
+    const found = path?.includes('.json') ? await readAnimation(path) : path && (await exists(path)) && path
     if (found) return found
   }
   return ''
 }
 
-async function readAnimation(path: string) {
-  const document = (await readDocument(path)) as LottieDocument | null | undefined
-  return document?.fr && document.op > document.ip ? document : undefined
+/** Undefined when the file holds none that plays. */
+export async function readAnimation(path: string) {
+  const document = (await readDocument(path)) as Partial<LottieDocument> | null | undefined
+  const { fr = 0, ip = 0, op = 0, layers } = document ?? {}
+  const canPlay = fr > 0 && op > ip && Array.isArray(layers) && layers.length > 0
+  return canPlay ? (document as LottieDocument) : undefined
 }

@@ -1,4 +1,4 @@
-import { ofDevice, sleep } from '../../core/clock.ts'
+import { ofDevice } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { fetchShots } from '../../devices/gopro/shots.ts'
 import type { chooseFlow } from '../flows.ts'
@@ -35,8 +35,7 @@ export const fromGoPro =
 async function fetchFiles(places: readonly number[], { folder, signal, say, allow }: Job) {
   say('PROCESS_GETTING_GOPRO')
   allow(LONGEST)
-  await sleep(ofDevice(FINISHING))
-  const paths = signal.aborted ? undefined : await fetchShots(places, folder, signal)
+  const paths = await fetchShots(places, folder, signal, ofDevice(FINISHING))
   if (paths) say('PROCESS_MEDIA')
   else debugLog('Error retrieving files from GoPro')
   return paths

@@ -27,6 +27,8 @@ type Props = {
   shape?: number
   /** It has no place in a design yet. */
   fillsScreen?: boolean
+  /** Nothing lies around it: the event's background is that of the booth's own screen. */
+  onBlack?: boolean
 }
 
 /** A picture as the result will show it: behind its mask, its background and its frame. It fills its parent. */
@@ -38,6 +40,7 @@ export function CameraStage({
   children,
   shape,
   fillsScreen,
+  onBlack,
 }: Props) {
   const [stage, area] = useOwnSize()
   const showsOverlays = usePreference('showOverlaysOnSession')
@@ -48,7 +51,7 @@ export function CameraStage({
     : getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
     <div ref={stage} className={css.stage}>
-      <Background relative />
+      {!onBlack && <Background relative />}
       <div className={css.picture} style={getCameraContainerProperties(slot, shape)}>
         {children}
       </div>

@@ -25,6 +25,8 @@ type Props = PageProps & {
   tab?: string
   /** Between the header and the rows. */
   tabs?: ReactNode
+  /** Above the rows, and scrolls with them. */
+  above?: ReactNode
   context?: RowContext
   highlight?: string
   /** The key of a row that opens by itself as soon as it is named. */
@@ -36,7 +38,7 @@ type Props = PageProps & {
 }
 
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
-export function RowsPage({ edits = {}, tab, tabs, context, highlight, next, children, ...page }: Props) {
+export function RowsPage({ edits = {}, tab, tabs, above, context, highlight, next, children, ...page }: Props) {
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
   const sections = useSections({ ...page, tab })
@@ -54,6 +56,8 @@ export function RowsPage({ edits = {}, tab, tabs, context, highlight, next, chil
   return (
     <main className={layout.page}>
       <SettingsHeader
+        // A tab without a search ends the one before.
+        key={String(enableSearch)}
         title={pageTitle}
         subtitle={pageSubtitle}
         pageKey={pageKey}
@@ -70,6 +74,7 @@ export function RowsPage({ edits = {}, tab, tabs, context, highlight, next, chil
       {/* Each tab begins at its top. */}
       <div key={tab} className={layout.body}>
         <div className={sharedStyles.settingsBottomPadding}>
+          {above}
           <PageSections
             sectionBodies={[...sections, { items: page.more ?? [] }]}
             onPress={press}

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { spokenLine } from '../../booth/mirror/paths.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { useWait } from '../../core/clock.ts'
@@ -12,7 +12,9 @@ import {
   usePreference,
 } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
-import { ExternalThanksView } from '../../external_screen/ExternalThanksView.tsx'
+import { useOnce } from '../../core/useOnce.ts'
+import { isMirrored } from '../../external_screen/modes.ts'
+import { ExternalThanksView, LONGEST_THANKS } from '../../external_screen/thanks/ExternalThanksView.tsx'
 import { playSound } from '../../platform/browser/sounds.ts'
 import { startSession } from '../../session/start.ts'
 import { reset, useBackKey } from '../../shell/navigation.ts'
@@ -25,7 +27,8 @@ import css from './ThanksScreen.module.css'
 /** Says goodbye, and hands the booth to the next guests. */
 export function ThanksScreen({ sessionType }: Routes['Thanks']) {
   // Guests take their experience with them while this screen still fades.
-  const [{ timeoutThanks, experienceSessionData }] = useState(readPreferences)
+  const [preferences] = useState(readPreferences)
+  const { timeoutThanks, experienceSessionData } = preferences
   const landscape = useLayoutVariant().includes('landscape')
   const file = useAnswer(
     findFile,
@@ -39,23 +42,21 @@ export function ThanksScreen({ sessionType }: Routes['Thanks']) {
   useBackKey(() => true)
   useEffect(() => {
     sendLogEvent('thankyou')
-    const preferences = readPreferences()
     // The next guests show a code of their own.
     if (preferences.useQrToStart) updatePreferences({ qrToStartData: null })
     const line = spokenLine('thanks', preferences)
     return line ? playSound(line) : undefined
   }, [])
 
-  const left = useRef(false)
-  function leave() {
-    // The countdown or the television: the later one would throw out the next guests.
-    if (left.current) return
-    left.current = true
+  // The countdown or the television: the later one would throw out the next guests.
+  const leave = useOnce(() => {
     const { motionTrigger, experienceBoothEnabled } = readPreferences()
     if (motionTrigger && !experienceBoothEnabled) startSession(sessionType, { reloadSession: true })
     else reset('Main')
-  }
-  useWait(((timeoutThanks || defaultPreferences.timeoutThanks) + 1) * 1000, leave)
+  })
+  const time = ((timeoutThanks || defaultPreferences.timeoutThanks) + 1) * 1000
+  // While the television thanks, it decides. Only when it has failed to, the countdown begins.
+  useWait(isMirrored(preferences) ? LONGEST_THANKS + time : time, leave)
 
   return (
     <main className={css.page}>

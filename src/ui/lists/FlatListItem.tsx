@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { usePreference } from '../../core/preferences.ts'
 import css from './FlatListItem.module.css'
+import { watch } from './watch.ts'
 
 type Props = {
   children: ReactNode
@@ -27,17 +28,4 @@ function Animated({ children, stays }: Props) {
       <div className={`${css.row} ${visible ? css.visible : ''}`}>{children}</div>
     </div>
   )
-}
-
-/** One observer for all rows, however many lists there are. */
-let observer: IntersectionObserver | undefined
-const rows = new WeakMap<Element, (visible: boolean) => void>()
-
-function watch(row: Element, report: (visible: boolean) => void) {
-  observer ??= new IntersectionObserver((changes) => {
-    for (const { target, isIntersecting } of changes) rows.get(target)?.(isIntersecting)
-  })
-  rows.set(row, report)
-  observer.observe(row)
-  return () => observer?.unobserve(row)
 }

@@ -10,6 +10,8 @@ export type LottieControls = {
   pause: () => void
   /** Stops and shows the first frame. */
   reset: () => void
+  /** Stops at the frame that it would have reached by now, had it repeated for so many milliseconds. */
+  showAt: (milliseconds: number) => void
 }
 
 type Props = {
@@ -66,6 +68,7 @@ export function LottiePlayer({
       play: (from, to) => playback.current?.play(from, to),
       pause: () => playback.current?.pause(),
       reset: () => playback.current?.reset(),
+      showAt: (milliseconds) => playback.current?.showAt(milliseconds),
     }),
     [],
   )

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { ofDevice, useWait } from '../../core/clock.ts'
 import { isVideo } from '../../core/media/fileTypes.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
+import { useOnce } from '../../core/useOnce.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { useIsVisible } from '../../shell/navigation.ts'
 import { decodePicture } from './atHand.ts'
@@ -83,15 +84,6 @@ function Film({ address, look, once, sound, onReady, onBroken, onEnd }: ContentP
       }}
     />
   )
-}
-
-/** However many things end it. */
-function useOnce(action?: () => void) {
-  const done = useRef(false)
-  return () => {
-    if (!done.current) action?.()
-    done.current = true
-  }
 }
 
 /** Nobody sees a picture being built up: until it is decoded, the one before stays. */

@@ -66,6 +66,11 @@ export class Playback {
     this.show(this.first)
   }
 
+  showAt(milliseconds: number) {
+    this.pause()
+    this.show(this.first + ((milliseconds * this.rate) % (this.last - this.first)))
+  }
+
   close() {
     this.closed.abort()
     this.stop()

@@ -31,6 +31,7 @@ export function SettingsTabMenu<Value extends string | number>(props: Props<Valu
       {menuItems.map(({ label, value }, index) => (
         <button
           key={index}
+          ref={value === activeTab ? showTab : undefined}
           type="button"
           role="tab"
           aria-selected={value === activeTab}
@@ -42,4 +43,12 @@ export function SettingsTabMenu<Value extends string | number>(props: Props<Valu
       ))}
     </div>
   )
+}
+
+/** Scrolls the row of tabs as far as needed, and nothing around it. */
+function showTab(tab: HTMLElement | null) {
+  const row = tab?.parentElement
+  if (!row) return
+  const start = tab.offsetLeft - row.offsetLeft
+  row.scrollLeft = Math.max(start + tab.offsetWidth - row.clientWidth, Math.min(row.scrollLeft, start))
 }

@@ -6,8 +6,12 @@ import type { ExperienceSessionData } from '../../core/records.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
 
 /** The path of an effect's film; empty without one. An experience brings its own, which no preview shows. */
-export function getEffectFile(effect: string, type: KalvionSessionType, previewEffect = false) {
-  const preferences = readPreferences()
+export function getEffectFile(
+  effect: string,
+  type: KalvionSessionType,
+  previewEffect = false,
+  preferences = readPreferences(),
+) {
   const { experienceBoothEnabled, experienceSessionData } = preferences
   if (experienceBoothEnabled && experienceSessionData && !previewEffect)
     return ofExperience(effect, experienceSessionData)

@@ -3,6 +3,7 @@ import { KalvionSessionType } from '../../core/enums.ts'
 import { getVideoDuration } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { isOverlay, VideoEffect } from '../../core/media/videoEffects.ts'
+import type { Preferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
 import { type Film, manageVideoEffects } from './manageVideoEffects.ts'
@@ -17,6 +18,8 @@ export type EffectRun = Film & {
   entry: VideoEffectEntry
   bitrate: Bitrate
   previewEffect?: boolean
+  /** As they were for the film's guests. */
+  preferences?: Readonly<Preferences>
 }
 
 /** The arguments of an effect's run. It leaves the picture as it is when something is missing. */
@@ -53,7 +56,7 @@ export function getStart({ entry, exportFps }: Pick<EffectRun, 'entry' | 'export
 /** Nothing without a film to lay over this one. One that can't be read would cost the guest theirs. */
 async function layOver(run: EffectRun) {
   const { input, output, reference, sessionType, entry, bitrate, expectedDuration } = run
-  const overlay = getEffectFile(entry.effect, sessionType, run.previewEffect)
+  const overlay = getEffectFile(entry.effect, sessionType, run.previewEffect, run.preferences)
   if (!overlay) return undefined
   const [length, duration] = await Promise.all([getVideoDuration(overlay), getLength(run)])
   if (length === undefined) return undefined

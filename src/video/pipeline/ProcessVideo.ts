@@ -174,7 +174,8 @@ export class ProcessVideo {
   }
 
   private async addEffects(film: string, clip?: string) {
-    const { sessionType, previewEffect } = this.job.params
+    const { preferences, params } = this.job
+    const { sessionType, previewEffect } = params
     const { exportFps, duration: expectedDuration } = this.plan
     const effects = this.plan.effects.filter(({ effect }) => !timings.includes(effect)).toSorted(sortVideoFilter)
     let latest = film
@@ -183,7 +184,7 @@ export class ProcessVideo {
       // Only a plain video is as long as what was recorded, and still has its sound.
       const reference = (sessionType === video && clip) || input
       const { bitrate, size } = this
-      const settings = { sessionType, entry, bitrate, size, exportFps, expectedDuration, previewEffect }
+      const settings = { sessionType, entry, bitrate, size, exportFps, expectedDuration, previewEffect, preferences }
       const add = (output: string) => selectedFilter({ input, output, reference, ...settings })
       latest = (await this.attempt(`effect-${index}.mp4`, add, input)) ?? input
     }

@@ -17,6 +17,7 @@ import {
   sparks,
   star,
   tom,
+  wideOma,
 } from './props.mjs'
 
 /** Everybody rises, a heart grows, two wave. The upper left corner stays quiet: the event's logo may stand there. */
@@ -42,8 +43,8 @@ export function thanks(stage) {
       `${name}'s arm`,
       arm(skin, sleeve, 420),
       { x: side * 114, y: -50 },
-      again(0.5, 0.42, 4, { turn: side * fit(12, 4) }, { turn: side * fit(-6, -11) }, SWING),
-      { pivot: [0, 300], on: name },
+      again(0.5, 0.42, 4, { turn: side * fit(-5, -8) }, { turn: side * fit(8, 2) }, SWING),
+      { pivot: [0, 420], on: name },
     )
   const [sides, back] = [fit(610, 255), fit(40, -60)]
   return played(stage, seconds, [
@@ -53,10 +54,10 @@ export function thanks(stage) {
       y: heartY,
       at: 0.55,
       until: seconds,
-      reach: fit([980, 460], [600, 640]),
+      reach: fit([980, 460], [600, 230]),
       count: 80,
       seed: 6,
-      quiet: 400,
+      quiet: 370,
     }),
     waving('Noah', -1, 'brown', BLUE),
     waving('Ivy', 1, 'olive', '#DDA577'),
@@ -129,7 +130,7 @@ export function applause(stage) {
 /** The crown sinks onto a surprised head. It fits, and everybody laughs. */
 export function crowned(stage) {
   const { width, height, X, fit } = stage
-  const [size, y, dx, high] = [fit(1.75, 1.9), fit(610, 960), fit(580, 300), fit(110, 400)]
+  const [size, y, dx, high] = [fit(1.75, 1.9), fit(610, 960), fit(580, 300), fit(150, 400)]
   const [land, seconds] = [1.05, 3.6]
   /** Where the crown is on the head when its middle is at this height. */
   const crownAt = (middle) => (middle - y) / size + 110
@@ -142,10 +143,10 @@ export function crowned(stage) {
         arm(skin, sleeve, 420),
         { x: side * 80, y: 230, turn: side * -12 },
         [
-          [land, land + 0.35, { x: side * 116, y: -20, turn: side * fit(16, 4) }, POP],
-          ...again(land + 0.4, 0.4, 4, { turn: side * fit(4, -8) }, { turn: side * fit(20, 4) }, SWING),
+          [land, land + 0.35, { x: side * 116, y: -20, turn: side * fit(12, 2) }, POP],
+          ...again(land + 0.4, 0.4, 4, { turn: side * fit(2, -6) }, { turn: side * fit(14, 3) }, SWING),
         ],
-        { pivot: [0, 260], on: name, from: land },
+        { pivot: [0, 420], on: name, from: land },
       ),
       moving(name, art, { x, y: rest, size: small }, jumps, FOOT),
     ]
@@ -163,7 +164,7 @@ export function crowned(stage) {
     }),
     moving(
       'Oma',
-      changing([0, cast.oma({ eyes: 'wide', mouth: 'oh' })], [land, oma()]),
+      changing([0, wideOma({ mouth: 'oh' })], [land, oma()]),
       { x: X, y, size },
       [
         [land, land + 0.09, { size: [size * 1.04, size * 0.93] }],
@@ -195,7 +196,7 @@ export function crowned(stage) {
 /** Two hands meet, the star bursts, confetti flies from it. */
 export function highFive(stage) {
   const { X, fit, night } = stage
-  const [size, y, dx, high] = [fit(1.65, 1.6), fit(640, 1180), fit(420, 290), fit(330, 700)]
+  const [size, y, dx, high] = [fit(1.65, 1.6), fit(640, 1180), fit(420, 270), fit(330, 700)]
   const [hit, seconds, lean, length] = [0.75, 3.6, fit(26, 15), fit(400, 490)]
   const guest = (name, art, side, dy) =>
     moving(
@@ -203,7 +204,7 @@ export function highFive(stage) {
       art,
       { x: X + side * (dx + 20), y: y + dy, size },
       [
-        [0, 0.45, { turn: side * 5 }, SWING],
+        [0, 0.45, { turn: side * fit(5, 1) }, SWING],
         [0.45, hit, { turn: side * -6, x: X + side * (dx - 40) }, DROP],
         [hit, hit + 0.6, { turn: side * -2, x: X + side * (dx - 30) }, POP],
         ...again(hit + 0.8, 0.7, 2, { turn: side * 1.5 }, { turn: side * -2 }, SWING),
@@ -222,7 +223,7 @@ export function highFive(stage) {
     burst({ x: X, y: high, at: hit, until: seconds, reach: fit([950, 420], [560, 760]), count: 80, seed: 52 }),
     moving(
       'Burst',
-      star(fit(230, 250)),
+      star(fit(205, 250)),
       { x: X, y: high - 40, size: 0.1, turn: -30 },
       [
         [hit, hit + 0.35, { size: 1.08 }, POP],

@@ -4,7 +4,7 @@ import { POP, SETTLE, SWING } from '../kit.mjs'
 import { DUSK } from '../scene.mjs'
 import { drawing } from '../svg.mjs'
 import { again, burst, changing, DROP, FOOT, moving, played } from './motion.mjs'
-import { ada, arm, box, cast, corners, extras, GREEN, lamp, light, oma, smile, tom } from './props.mjs'
+import { ada, arm, box, cast, corners, extras, GREEN, lamp, light, oma, smile, tom, wideOma } from './props.mjs'
 
 /** Two guests come in from the sides, a child pops up, and the finder grows until everybody is in it. */
 export function comeCloser(stage) {
@@ -124,7 +124,7 @@ export function dressUp(stage) {
     ),
     guest('Ada', ada({ eyes: 'wide', mouth: 'line' }), ada(), -dx, 0, lands[0]),
     guest('Tom', cast.tom({ eyes: 'wide', mouth: 'oh', extra: [] }), tom({ extra: [] }), dx, -10, lands[2]),
-    guest('Oma', cast.oma({ eyes: 'wide', extra: [], mouth: 'line' }), oma({ extra: [] }), 0, 70, lands[1]),
+    guest('Oma', wideOma({ extra: [], mouth: 'line' }), oma({ extra: [] }), 0, 70, lands[1]),
     prop('Party hat', extras.partyhat(), 'Ada', -135, 30, 24, lands[0]),
     prop('Star glasses', extras.stars(), 'Oma', 0, 0, -14, lands[1]),
     prop('Crown', extras.crown(), 'Tom', -110, -30, -22, lands[2]),

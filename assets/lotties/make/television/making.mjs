@@ -1,7 +1,7 @@
 // While the booth makes the guests' photo, and when it is there.
 import { POP, SETTLE, SWING } from '../kit.mjs'
 import { again, burst, changing, DROP, FOOT, moving, pictured, played, through } from './motion.mjs'
-import { ada, box, cast, line, others, peg, printer, sheet, tick, together, tom } from './props.mjs'
+import { ada, box, cast, line, others, peg, printer, sheet, tick, together, tom, wideOma } from './props.mjs'
 
 /** The guests' own photo on its paper, as layers. `zoom` is how large they are on it. */
 function photo(name, width, height, zoom, margins, begin, moves) {
@@ -23,7 +23,6 @@ export function developing(stage) {
   const hung = fit([-700, -350, 350, 700], [-340, 0, 340])
   const { paper, picture } = sheet(300, 340)
   const [px, py, w, h] = picture
-  const seconds = 6
   const photos = hung.flatMap((dx, i) => {
     const [x, y, turn] = [X + dx, top + sag * (1 - (dx / (width * 0.55)) ** 2), (dx / width) * -9]
     const [shown, gone] = [0.5 + [1, 0, 2, 3][i] * 0.75, 4.7 + i * 0.2]
@@ -57,20 +56,20 @@ export function developing(stage) {
   })
   const [y, scale, dx] = [fit(760, 1290), fit(1.3, 1.5), fit(590, 335)]
   /** Looks from one side to the other, and blinks. */
-  const watching = (name, draw, x, dy, turn, blink) =>
+  const watching = (name, awake, blinking, x, dy, turn, blink) =>
     moving(
       name,
-      changing([0, draw('wide')], [blink, draw('happy')], [blink + 0.13, draw('wide')]),
+      changing([0, awake], [blink, blinking], [blink + 0.13, awake]),
       { x: X + x, y: y + dy, size: scale, turn },
       again(0, 3, 2, { turn: -turn }, { turn }, SWING),
       FOOT,
     )
-  return played(stage, seconds, [
+  return played(stage, 6, [
     moving('Line', line(`M-40,${top - 15}Q${X},${top + sag * 2.1} ${width + 40},${top - 15}`, '#8E8FFA', 8)),
     ...photos,
-    watching('Ada', (eyes) => ada({ eyes, mouth: 'smile' }), -dx, 0, 2.5, 1.9),
-    watching('Tom', (eyes) => cast.tom({ eyes }), dx, -20, -2.5, 3.7),
-    watching('Oma', (eyes) => cast.oma({ eyes }), 0, fit(100, 110), -2, 2.8),
+    watching('Ada', ada({ eyes: 'wide', mouth: 'smile' }), ada({ mouth: 'smile' }), -dx, 0, 2.5, 1.9),
+    watching('Tom', cast.tom({ eyes: 'wide' }), cast.tom({ eyes: 'happy' }), dx, -20, -2.5, 3.7),
+    watching('Oma', wideOma(), cast.oma({ brow: 'none' }), 0, fit(100, 110), -2, 2.8),
   ])
 }
 
@@ -96,9 +95,8 @@ export function ready(stage) {
 
 /** The photo slides out of the printer. Both faces follow it and light up; then it drops, and the next one comes. */
 export function printing(stage) {
-  const { height, X, fit, night } = stage
+  const { width, height, X, fit, night } = stage
   const [size, y, scale, floor, dx] = [fit(1, 1.1), fit(220, 420), fit(1.4, 1.35), fit(700, 1260), fit(650, 345)]
-  const seconds = 4
   const slot = y + 76 * size
   const out = [-270, -140, 0, 140, 268].map((way) => way * size)
   const glad = 2.1
@@ -122,10 +120,10 @@ export function printing(stage) {
     [3.2, 3.75, { turn: 9 }, DROP],
     [3.8, 3.8, { y: out[0], turn: 0 }],
   ])
-  return played(stage, seconds, [
+  return played(stage, 4, [
     night,
     moving('Printer', printer, { x: X, y, size }, again(0.2, 0.15, 12, { x: X + 2 }, { x: X }, SWING)),
-    moving('Slot', through(2 * X, height - slot, paper), { y: slot }),
+    moving('Slot', through(width, height - slot, paper), { y: slot }),
     guest('Ada', ada({ eyes: 'wide', mouth: 'smile', tilt: 5 }), ada({ tilt: 5 }), -1),
     guest('Tom', cast.tom({ eyes: 'wide', tilt: -5 }), tom({ tilt: -5 }), 1),
   ])

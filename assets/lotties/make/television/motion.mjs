@@ -33,7 +33,7 @@ export const DROP = [0.5, 0, 0.9, 0.6]
 
 /**
  * A layer. `art` is SVG that `drawing` knows, or finished items. `begin` is `{ x, y, size, turn, opacity }`; `size` may be a
- * pair, for width and height. Each move is `[from, to, { what changes }, easing]`.
+ * pair, for width and height. Each move is `[from, to, { what changes }, easing]`, and a sudden one ends when it begins.
  *
  * `pivot` is the point of the drawing that stays where it is when size or turn change. With `on`, the name of another layer,
  * places are those of its drawing, and it takes this one along. `from` and `until` are when it shows.
@@ -46,8 +46,9 @@ export function moving(name, art, begin = {}, moves = [], { pivot = [0, 0], on, 
     for (const [start, end, { [channel]: value }, ease = SETTLE] of moves) {
       if (value === undefined) continue
       const [last, resting] = keys.at(-1)
-      if (frame(start) > last) keys.push([frame(start), resting])
-      keys.at(-1)[2] = ease
+      const sudden = frame(start) === frame(end)
+      if (frame(start) > last && !sudden) keys.push([frame(start), resting])
+      keys.at(-1)[2] = sudden ? 'hold' : ease
       keys.push([frame(end), value])
     }
     const values = keys.map(([at, value, ease]) => [at, pick(value), ...(ease ? [ease] : [])])
@@ -169,19 +170,19 @@ function paper(count, seed, from, until, way) {
 
 /**
  * Thrown from (x, y) at the time `at`, up to `[width, height]` away; then it sinks, until the end. None flies to the upper
- * left corner of a `quiet` size.
+ * corners, as far as they are to be `quiet`.
  */
 export const burst = ({ x, y, at, until, reach: [width, height], count = 60, seed = 1, quiet = 0 }) =>
   paper(count, seed, at, until, (random, share) => {
-    const far = 0.3 + 0.7 * Math.sqrt(random())
-    const [dx, dy] = [Math.cos(share * 2 * Math.PI) * far * width, Math.sin(share * 2 * Math.PI) * far * height]
-    const side = x + dx < quiet && y + dy < quiet ? -1 : 1
+    const [angle, far] = [share * 2 * Math.PI, 0.3 + 0.7 * Math.sqrt(random())]
+    const dy = Math.sin(angle) * far * height
+    const dx = Math.cos(angle) * far * (y + dy < quiet ? Math.min(width, x - quiet) : width)
     const top = at + 0.45 + random() * 0.25
     const sinking = (until - top) * (90 + random() * 110)
     return [
-      [at, [x + side * dx * 0.1, y + dy * 0.1], [0.1, 0.8, 0.35, 1]],
-      [top, [x + side * dx, y + dy], [0.45, 0, 0.8, 0.8]],
-      [until, [x + side * dx * 1.06 + (random() - 0.5) * 90, y + dy + sinking]],
+      [at, [x + dx * 0.1, y + dy * 0.1], [0.1, 0.8, 0.35, 1]],
+      [top, [x + dx, y + dy], [0.45, 0, 0.8, 0.8]],
+      [until, [x + dx * 1.06 + (random() - 0.5) * 90, y + dy + sinking]],
     ]
   })
 

@@ -111,6 +111,8 @@ export const others = [
 /** Three guests whom the animations follow, as they are when they laugh. */
 export const ada = (change) => cast.ada(change)
 export const oma = (change) => cast.oma({ mouth: 'laugh', ...change })
+/** Oma with wide eyes. Her curls hide half of her brows, and what is left of them would look angry. */
+export const wideOma = (change) => cast.oma({ eyes: 'wide', brow: 'none', ...change })
 export const tom = (change) => cast.tom({ mouth: 'laugh', eyes: 'happy', ...change })
 
 export const together = [

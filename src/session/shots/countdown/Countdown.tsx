@@ -25,7 +25,7 @@ export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props
     findCountdown,
     useFromPreferences((preferences) => chooseCountdown(preferences, landscape)),
   )
-  useSounds(count)
+  useCountdownSounds(count)
   const bubbles = countBubbles(type, totalGifPhotos, readPreferences())
   return (
     <CountdownFilm film={film} count={count}>
@@ -43,7 +43,7 @@ export function Countdown({ type, count, itemNumber, totalGifPhotos = 1 }: Props
 }
 
 /** The last sound goes on after the count, but not after its screen. An experience's own sounds aren't touched. */
-function useSounds(count: number) {
+export function useCountdownSounds(count: number) {
   const stop = useRef(() => {})
   useEffect(() => {
     const sound = count > 0 && getCountdownSound(count, readPreferences())

@@ -1,0 +1,36 @@
+// How guests go on from the television that shows their result: there is no sharing screen on this road.
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { printByItself } from '../../devices/printing/printPictures.ts'
+import type { ProcessingRun } from '../../processing/ProcessingRun.ts'
+import { queueResult } from '../../queue/results.ts'
+import { nextSession, withNewest } from '../../sharing/finish.ts'
+import { navigate, reset } from '../../shell/navigation.ts'
+import { messageKinds } from '../../statistics/share.ts'
+import { countShares } from '../../statistics/statistics.ts'
+import { readTelevision } from '../modes.ts'
+
+/** The result goes online and into the carousel as soon as it is there, whether or not its guests still are. */
+export async function publish(processing: ProcessingRun) {
+  const result = await processing.take()
+  if (!result) return
+  await queueResult(result)
+  const { mediaPath, printableGifPath, earlySharingOptions = [] } = result
+  countShares(
+    earlySharingOptions.map(({ type, value }) => ({ path: mediaPath, kind: messageKinds[type], recipient: value })),
+  )
+  printByItself(printableGifPath || mediaPath)
+  updatePreferences((now) => withNewest(now, mediaPath))
+}
+
+/** The latest run whose guests have gone on. */
+let latest = 0
+
+/** On to the thanks, or to the next guests: once, whatever else is tapped or runs out. */
+export function goOn(processing: ProcessingRun) {
+  if (processing.id <= latest) return
+  latest = processing.id
+  publish(processing)
+  updatePreferences(nextSession)
+  if (readTelevision(readPreferences()).thankYou) navigate('Thanks', { sessionType: processing.params.sessionType })
+  else reset('Main')
+}

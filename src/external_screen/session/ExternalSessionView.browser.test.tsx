@@ -1,0 +1,107 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { collectScreens } from '../../app/collectScreens.ts'
+import { StackView } from '../../app/StackView.tsx'
+import { setSpeed } from '../../core/clock.ts'
+import type { KalvionSessionType } from '../../core/enums.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { startProcessing } from '../../processing/start.ts'
+import { startSession } from '../../session/start.ts'
+import { getRoute, reset } from '../../shell/navigation.ts'
+import '../../shell/guests.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../../test/sessions.ts'
+import { connectTelevision } from '../../test/television.ts'
+import '../../ui/base.css'
+import { downloadTvAnimations } from '../animations/pack.ts'
+import { isMirrored } from '../modes.ts'
+
+vi.mock('../../processing/start.ts', () => ({
+  startProcessing: vi.fn(),
+  getProcessing: vi.fn(),
+  canProcess: () => true,
+  canReplaceBackground: () => true,
+}))
+
+beforeEach(async () => {
+  setSpeed(8)
+  vi.mocked(startProcessing).mockClear()
+  reset('Main')
+  await downloadTvAnimations()
+  await render(<StackView screens={collectScreens()} />)
+})
+
+/** Starts a session, and answers the list that its stages come into. */
+function follow(type: KalvionSessionType) {
+  startSession(type)
+  const session = getCurrent()
+  const stages: string[] = []
+  session?.onChange(() => {
+    const { stage } = session.getState()
+    if (stage !== stages.at(-1) && stage !== 'preparing') stages.push(stage)
+  })
+  return stages
+}
+
+const session = { tvFunctionsShowSession: true }
+const praised = { tvFunctionsShowBoth: true, showBothTvAnimations: true }
+const shot = ['countdown', 'capture']
+const clip = ['countdown', 'recording', 'capture']
+
+test.each<[KalvionSessionType, photos: number, Partial<Preferences>, stages: string[]]>([
+  ['photo', 1, session, ['televisionStart', ...shot]],
+  ['photo', 2, praised, ['televisionStart', ...shot, 'interlude', ...shot, 'televisionEnd']],
+  ['animatedvideogif', 1, { ...session, totalGifPhotos: 2 }, ['televisionStart', ...shot, 'nextPhoto', ...shot]],
+  ['boomerang', 1, { ...praised, boomerangBounceDuration: 8 }, ['televisionStart', ...clip, 'televisionEnd']],
+])('the television leads a %s of %i through its stages: %o', async (type, photos, settings, stages) => {
+  await serveTemplates(makeLayout(photos))
+  updatePreferences({ ...settings, countdownPhotos: 3, countdownVideo: 1 })
+  await connectTelevision()
+  const seen = follow(type)
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  expect(seen).toEqual([...stages, 'ended'])
+})
+
+test('before each photo everybody reads how many are left, and sees the one just taken after it', async () => {
+  await serveTemplates(makeLayout(3))
+  updatePreferences({ ...session, countdownPhotos: 3 })
+  const { television } = await connectTelevision()
+  startSession('photo')
+  await expect.element(page.getByText('Look at the TV!')).toBeVisible()
+  const read = () => television.querySelector('p')?.textContent
+  for (const text of ['1/3', '2 Photos Left']) {
+    await expect.poll(read).toBe(text)
+    await expect.poll(() => television.querySelector('img[src*=guests]')).not.toBeNull()
+  }
+  await expect.poll(read).toBe('1 Photo Left')
+})
+
+test.each(['televisionStart', 'countdown', 'interlude', 'televisionEnd'])(
+  'guests who cancel at the stage %s leave nothing to the next ones',
+  async (stage) => {
+    await serveTemplates(makeLayout(2))
+    updatePreferences({ ...praised, countdownPhotos: 3 })
+    await connectTelevision()
+    startSession('photo')
+    await expect.poll(getStage, { timeout: 14_000 }).toBe(stage)
+    expect(isMirrored(readPreferences())).toBe(true)
+    await page.getByRole('button', { name: 'Cancel' }).click()
+    expect(getRoute()).toBe('Main')
+    expect(isMirrored(readPreferences())).toBe(false)
+    expect(handedOver()).toEqual([])
+  },
+)
+
+test('without a television guests stay at the booth; one that is pulled out goes on to the result', async () => {
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...session, countdownPhotos: 3 })
+  const { unplug } = await connectTelevision()
+  startSession('photo')
+  await expect.poll(getStage).toBe('countdown')
+  unplug()
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  reset('Main')
+  const stages = follow('photo')
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(2)
+  expect(stages).toEqual([...shot, 'ended'])
+})

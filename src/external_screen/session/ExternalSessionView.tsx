@@ -1,0 +1,75 @@
+import { type ReactNode, useSyncExternalStore } from 'react'
+import { CameraType } from '../../core/enums.ts'
+import { usePreference } from '../../core/preferences.ts'
+import { hasTelevision, onTelevision } from '../../platform/devices/television.ts'
+import { fileAddress } from '../../platform/files.ts'
+import { getFrames } from '../../session/choices.ts'
+import type { SessionRun, SessionState } from '../../session/SessionRun.ts'
+import { CameraStage } from '../../session/stage/CameraStage.tsx'
+import type { Stage } from '../../session/stages.ts'
+import { Boundary } from '../../shell/Boundary.tsx'
+import { ExternalScreen } from '../ExternalScreen.tsx'
+import { useTelevision } from '../modes.ts'
+import css from './ExternalSessionView.module.css'
+import { getReplay } from './photos.ts'
+import { televisionPages } from './televisionPages.ts'
+
+type Props = {
+  session: SessionRun
+  state: SessionState
+  /** The live picture; undefined while the booth's own screen has it. */
+  live?: { picture: ReactNode; shape?: number }
+}
+
+/** While guests judge a photo on the booth, everybody else sees it too. */
+const replayed: readonly Stage[] = [
+  'retakePrompt',
+  'backgroundForPhoto',
+  'interlude',
+  'nextPhoto',
+  'backgroundForAll',
+  'randomBackground',
+  'televisionEnd',
+]
+
+/** What the television shows of a session: who poses, and over them the page of the stage that the session is in. */
+export function ExternalSessionView({ session, state, live }: Props) {
+  const { sessionType } = session
+  const { stage, layout, shots, choices } = state
+  const Page = televisionPages[stage]
+  const replay = replayed.includes(stage) ? getReplay(session) : undefined
+  return (
+    <ExternalScreen>
+      {live && !replay && (
+        <CameraStage
+          sessionType={sessionType}
+          layout={layout}
+          photosTaken={shots.length}
+          selectedOverlay={getFrames(sessionType, choices).overlayURL}
+          shape={live.shape}
+          fillsScreen={!!choices.options}
+          onBlack
+        >
+          {live.picture}
+        </CameraStage>
+      )}
+      {replay && <img className={css.replay} src={fileAddress(replay)} alt="" decoding="sync" />}
+      {Page && (
+        // A page that can't be drawn holds nobody up. A recording ends on the booth.
+        <Boundary key={stage} onError={() => stage !== 'recording' && session.answer(stage)}>
+          <div className={css.page}>
+            <Page session={session} state={state} answer={(choices) => session.answer(stage, choices)} />
+          </div>
+        </Boundary>
+      )}
+    </ExternalScreen>
+  )
+}
+
+/** Whether guests see themselves there: as the operator likes, and only from the booth's own camera. */
+export function useShowsLiveView() {
+  const isThere = useSyncExternalStore(onTelevision, hasTelevision)
+  const camera = usePreference('camera')
+  const { liveview } = useTelevision()
+  return isThere && liveview && (camera === CameraType.BACK || camera === CameraType.FRONT)
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { updatePreferences } from '../../core/preferences.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import { restartBooth } from '../../platform/device.ts'
+import { SettingsRowSelector } from '../../ui/rows/SettingsRowSelector.tsx'
+import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
+import { SettingsTextRow } from '../../ui/rows/SettingsTextRow.tsx'
+import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+
+type Props = {
+  /** Whether the television has something to show. */
+  enabled: boolean
+  /** Runs what needs the television's animations once they are there. */
+  withAnimations: (action: () => void) => void
+}
+
+/** Some displays are only found by a booth that starts: this starts it anew. */
+export function Connection({ enabled, withAnimations }: Props) {
+  const { t } = useTranslation()
+  const [asks, setAsking] = useState(false)
+
+  function connect() {
+    setAsking(false)
+    updatePreferences({ externalScreen: true })
+    restartBooth()
+  }
+
+  return (
+    <>
+      <SettingsSectionContainer>
+        <SettingsRowSelector
+          title={t('EXTERNAL_SCREEN_RECONNECT')}
+          description={t('EXTERNAL_SCREEN_RECONNECT_DESCRIPTION')}
+          disabled={!enabled}
+          onPress={() => withAnimations(() => setAsking(true))}
+        />
+      </SettingsSectionContainer>
+      {!enabled && <SettingsTextRow value={t('EXTERNAL_SCREEN_CHOOSE_MODE')} />}
+      <SettingsBottomSheet
+        alert
+        title={t('EXTERNAL_SCREEN_CONNECTED_SCREEN_CHECK_TITLE')}
+        value={t('EXTERNAL_SCREEN_CONNECTED_SCREEN_CHECK_TEXT')}
+        buttonText={t('EXTERNAL_SCREEN_RECONNECT_BTN')}
+        show={asks}
+        onClose={() => setAsking(false)}
+        onConfirm={connect}
+      />
+    </>
+  )
+}

@@ -1,0 +1,49 @@
+import { useTranslation } from '../../../i18n/i18n.ts'
+import { SettingsButton } from '../../../ui/page/SettingsButton.tsx'
+import { SettingsSectionContainer } from '../../../ui/rows/SettingsSectionContainer.tsx'
+import { SettingsSectionHeader } from '../../../ui/rows/SettingsSectionHeader.tsx'
+import { SettingsTextRow } from '../../../ui/rows/SettingsTextRow.tsx'
+import type { TvAnimationSlot } from '../../animations/slots.ts'
+import css from './AnimationCard.module.css'
+import { AnimationPreview } from './AnimationPreview.tsx'
+import type { Card } from './cards.ts'
+
+type Props = {
+  card: Card
+  disabled: boolean
+  onReplace: (slot: TvAnimationSlot) => void
+  onReset: (slot: TvAnimationSlot) => void
+}
+
+/** What the television plays at one moment of a session, and what can be done about it. */
+export function AnimationCard({ card, disabled, onReplace, onReset }: Props) {
+  const { t } = useTranslation()
+  const { title, description, slots, height } = card
+  return (
+    <SettingsSectionContainer>
+      <SettingsSectionHeader title={t(title)} />
+      {description && <SettingsTextRow value={t(description)} />}
+      <ul className={`${css.slots} ${slots.some(({ text }) => text) ? css.stacked : ''}`}>
+        {slots.map(({ slot, text }) => (
+          <li key={slot}>
+            {text && <p>{t(text)}</p>}
+            <AnimationPreview slot={slot} height={height} />
+            <div className={css.buttons}>
+              <SettingsButton
+                text={t('EXTERNAL_SCREEN_CUSTOM_ANIMATIONS_REPLACE')}
+                disabled={disabled}
+                onPress={() => onReplace(slot)}
+              />
+              <SettingsButton
+                altStyle
+                text={t('EXTERNAL_SCREEN_CUSTOM_ANIMATIONS_RESET')}
+                disabled={disabled}
+                onPress={() => onReset(slot)}
+              />
+            </div>
+          </li>
+        ))}
+      </ul>
+    </SettingsSectionContainer>
+  )
+}
