@@ -4,8 +4,9 @@ import { once } from 'node:events'
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
+import { type Browser, chromium, type Page } from 'playwright-core'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { controlCloud } from '../cloud/client.ts'
 import { findPrograms } from './programs.ts'
 
 let data: string
@@ -40,11 +41,7 @@ test('a second start says who is there already', async () => {
 })
 
 test('a link of a second start loads its event, also when the host ends before a page has the link', async () => {
-  const port = await readFile(join(data, 'cloud-port'), 'utf8')
-  const codes = await (await fetch(`http://127.0.0.1:${port}/events/codes`)).json()
-  const { event_id, key, version, env } = JSON.parse(codes.ordinary)
-  const link = `https://example.org/?${new URLSearchParams({ info: `${event_id}-${key}`, version, env })}`
-
+  const { link, id } = await findEvent()
   const host = (await findProgram('host/main.js')) as number
   process.kill(host, 'SIGSTOP')
   const [code] = await once(start('scripts/start.mjs', link), 'close')
@@ -53,12 +50,30 @@ test('a link of a second start loads its event, also when the host ends before a
   process.kill(host, 'SIGKILL')
 
   const browser = await openBrowser()
-  const page = browser.contexts()[0]?.pages()[0] as Page
-  await page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
-  await page.locator('[data-route=Landingscreen]').waitFor({ state: 'detached' })
+  await activate(browser)
   await browser.close()
   const logs = () => readdir(join(data, 'files/debugLogs'))
-  await expect.poll(logs).toContainEqual(expect.stringContaining(` ${event_id}.txt`))
+  await expect.poll(logs).toContainEqual(expect.stringContaining(` ${id}.txt`))
+})
+
+test('a booth that a television has pushed off its display starts anew, with its event', async () => {
+  const { link, id, cloud } = await findEvent()
+  await cloud.changeSettings(id, { tv_functions_no_tv: 'false', tv_functions_standby: 'true' })
+  await once(start('dist/host/start.js', link), 'close')
+  const browser = await openBrowser()
+  const page = await activate(browser)
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.addScreen', { left: 3000, top: 0, width: 800, height: 1280 })
+  const lost = new Promise((resolve) => browser.once('disconnected', resolve))
+  const { windowId } = await devtools.send('Browser.getWindowForTarget')
+  await devtools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } })
+  await devtools.send('Browser.setWindowBounds', { windowId, bounds: { left: 3000, top: 0 } })
+  await lost
+  expect(output).toContain('asks for a new start')
+  await boothIsOpen()
+  const next = await openBrowser()
+  await next.contexts()[0]?.pages()[0]?.locator('[data-route=Main]').waitFor()
+  await next.close()
 })
 
 test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))
@@ -90,6 +105,22 @@ const findProgram = async (name: string) =>
 async function openBrowser() {
   const [port] = (await readFile(join(data, 'chromium/DevToolsActivePort'), 'utf8')).split('\n')
   return chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
+}
+
+/** One of the local events, and the link that opens it. */
+async function findEvent() {
+  const cloud = controlCloud(`http://127.0.0.1:${await readFile(join(data, 'cloud-port'), 'utf8')}`)
+  const codes = await (await fetch(`${cloud.address}/events/codes`)).json()
+  const { event_id: id, key, version, env } = JSON.parse(codes.ordinary)
+  return { id, cloud, link: `https://example.org/?${new URLSearchParams({ info: `${id}-${key}`, version, env })}` }
+}
+
+/** An operator agrees to the event of a link. */
+async function activate(browser: Browser) {
+  const page = browser.contexts()[0]?.pages()[0] as Page
+  await page.getByRole('dialog').getByRole('button', { name: 'Activate event' }).click()
+  await page.locator('[data-route=Landingscreen]').waitFor({ state: 'detached' })
+  return page
 }
 
 async function boothIsOpen() {
