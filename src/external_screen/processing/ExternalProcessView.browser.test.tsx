@@ -145,7 +145,7 @@ test('a photo that its guests didnâ€™t wait for is finished while the next onesâ
   await button('Skip').click()
   await expect.poll(carousel).toHaveLength(2)
   expect(carousel()[0]).toMatch(/^13-/)
-  expect(restart).toHaveBeenCalledOnce()
+  await expect.poll(() => restart).toHaveBeenCalledOnce()
 })
 
 test.each([
