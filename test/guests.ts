@@ -81,7 +81,7 @@ export async function startPhotos(page: Page, design?: 'strip' | 'single') {
 
 /** Waits for the finished picture or film, and answers its file's name. */
 export async function awaitResult(page: Page) {
-  const picture = page.locator('[src*="/gallery/"]')
+  const picture = page.locator('[src*="/gallery/"]:not([src*=thumbnails])')
   await picture.waitFor()
   return (await picture.getAttribute('src'))?.split('/').at(-1) ?? ''
 }

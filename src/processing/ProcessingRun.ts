@@ -173,18 +173,27 @@ export class ProcessingRun extends Run implements Job {
 
   /**
    * Gives the result, once, to who brings it online without the sharing screen. Its guests needn't wait for it: then it is
-   * made all the same, whatever the next ones do. Answers nothing when there is none; nobody hears of that.
+   * made all the same, whatever the next ones do, and nobody hears when that fails.
    */
-  async take(): Promise<FinishedResult | undefined> {
-    if (this.state.stage === 'working' || this.state.stage === 'late') {
-      this.stopLimit()
-      this.stopLimit = after(ofDevice(LONGEST), () => this.fail('it takes too long without its guests'))
-      this.set({ stage: 'unattended' })
-      await this.making.finally(holdFolder(this.folder))
-      // Meanwhile the booth may have gone on to another event.
-      if (!isSameEvent(this.preferences, readPreferences()) && this.endAs('stopped')) await this.drop()
+  async take(use: (result: FinishedResult) => Promise<unknown>) {
+    const { stage } = this.state
+    if (stage !== 'working' && stage !== 'late' && stage !== 'finished') return
+    const release = holdFolder(this.folder)
+    try {
+      if (stage !== 'finished') await this.finishAlone()
+      if (this.handOver()) await use(this.result)
+    } finally {
+      release()
     }
-    return this.handOver() ? this.result : undefined
+  }
+
+  private async finishAlone() {
+    this.stopLimit()
+    this.stopLimit = after(ofDevice(LONGEST), () => this.fail('it takes too long without its guests'))
+    this.set({ stage: 'unattended' })
+    await this.making
+    // Meanwhile the booth may have gone on to another event.
+    if (!isSameEvent(this.preferences, readPreferences()) && this.endAs('stopped')) await this.drop()
   }
 
   /**

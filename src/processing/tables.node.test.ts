@@ -54,6 +54,8 @@ test.each<[string | undefined, Partial<Preferences>]>([
   [undefined, {}],
   [undefined, { externalScreen: true }],
   ['television', { ...television, ...early }],
+  ['television', { ...television, ...early, experienceBoothEnabled: true }],
+  [undefined, { ...television, mirrorBoothEnabled: true }],
   ['earlySharing', early],
   [undefined, { ...early, ...byNothing }],
   [undefined, { ...early, smsSender: null }],

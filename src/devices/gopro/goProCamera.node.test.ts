@@ -87,6 +87,17 @@ test('a film that earlier guests left behind does not belong to the next ones', 
   expect(await fetch(1)).toEqual(['ours'])
 })
 
+test('guests who go on before their photo has come get it, and the next ones only theirs', async () => {
+  await begin()
+  await takePhoto('first')
+  leave()
+  const first = fetchShots([1], folder, signal, 3000)
+  await begin()
+  await takePhoto('second')
+  expect(await read((await first)?.[0] ?? '')).toBe('first')
+  expect(await fetch(1)).toEqual(['second'])
+})
+
 test('a film that nobody could stop ends before the next guests begin', async () => {
   goPro.press(true)
   await begin()

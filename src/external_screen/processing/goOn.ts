@@ -2,7 +2,7 @@
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { printByItself } from '../../devices/printing/printPictures.ts'
 import type { ProcessingRun } from '../../processing/ProcessingRun.ts'
-import { queueResult } from '../../queue/results.ts'
+import { type FinishedResult, queueResult } from '../../queue/results.ts'
 import { nextSession, withNewest } from '../../sharing/finish.ts'
 import { navigate, reset } from '../../shell/navigation.ts'
 import { messageKinds } from '../../statistics/share.ts'
@@ -10,9 +10,9 @@ import { countShares } from '../../statistics/statistics.ts'
 import { readTelevision } from '../modes.ts'
 
 /** The result goes online and into the carousel as soon as it is there, whether or not its guests still are. */
-export async function publish(processing: ProcessingRun) {
-  const result = await processing.take()
-  if (!result) return
+export const publish = (processing: ProcessingRun) => processing.take(bringOnline)
+
+async function bringOnline(result: FinishedResult) {
   await queueResult(result)
   const { mediaPath, printableGifPath, earlySharingOptions = [] } = result
   countShares(

@@ -5,7 +5,13 @@ import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
-import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import {
+  defaultPreferences,
+  type Preferences,
+  readPreferences,
+  setPreferences,
+  updatePreferences,
+} from '../../core/preferences.ts'
 import { assetPath, externalFiles, write } from '../../platform/files.ts'
 import { getEntries, getRoute, push } from '../../shell/navigation.ts'
 import { Thanks } from './Thanks.tsx'
@@ -59,9 +65,9 @@ test.each<[string, Partial<Preferences>, number, object]>([
     { name: 'Main' },
   ],
   [
-    'the main screen, whatever a television shows',
-    { timeoutThanks: 5, externalScreen: true, tvFunctionsShowBoth: true, exScreenPhotoSessionInProgress: true },
-    6,
+    'the main screen when the television has thanked',
+    { timeoutThanks: 5, exScreenPhotoSessionInProgress: true },
+    3,
     { name: 'Main' },
   ],
 ])('thanks end in %s', async (_, settings, seconds, next) => {
@@ -72,6 +78,16 @@ test.each<[string, Partial<Preferences>, number, object]>([
   await pass(1)
   expect(getEntries().findLast(({ phase }) => phase !== 'leaving')).toMatchObject(next)
   expect(readPreferences().exScreenPhotoSessionInProgress).toBe(false)
+})
+
+test('thanks end, too, when the television says nothing', async () => {
+  await open({ timeoutThanks: 5, exScreenPhotoSessionInProgress: true })
+  await pass(1000)
+  updatePreferences({ exScreenPhotoSessionInProgress: false })
+  await pass(7999)
+  expect(getRoute()).toBe('Thanks')
+  await pass(1)
+  expect(getRoute()).toBe('Main')
 })
 
 test('a mirror booth says thanks, and falls silent with its screen', async () => {
