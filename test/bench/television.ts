@@ -14,7 +14,8 @@ export default measured(
     const television = await openTelevisionBooth({ pageFolder: await buildPage('bench/television'), display })
     const { page } = television.booth
     await page.waitForFunction(() => 'turn' in globalThis && document.querySelector('video'))
-    await television.plugIn()
+    // Full HD in the booth's points.
+    await television.plugIn({ left: 800, top: 0, width: 1422, height: 800 })
     for (let round = 0; round < ROUNDS; round++) {
       note('From frame to frame', await watchFrames(page))
       const opened = television.opens()

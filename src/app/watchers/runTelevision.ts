@@ -1,5 +1,4 @@
 import { every, ofDevice } from '../../core/clock.ts'
-import { isFinishing } from '../../core/guest.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { RESTARTED_FOR } from '../../core/storageKeys.ts'
@@ -37,8 +36,6 @@ function comeBack() {
   const displays = readDisplays()
   if (!displays || !readPreferences().externalScreen || displays.arrangement === storageGet(RESTARTED_FOR)) return
   if (!displays.isAstray) return storageDel(RESTARTED_FOR)
-  // The photo of guests who have gone on would be lost.
-  if (isFinishing()) return
   debugLog('The booth is on the wrong display, and starts anew to come back')
   storageSet(RESTARTED_FOR, displays.arrangement)
   restartBooth()
