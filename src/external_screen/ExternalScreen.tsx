@@ -38,7 +38,8 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const calls = useFromPreferences((now) => enableAttractScreen && hasAttractPicture(now))
   const { mode } = useTelevision()
   const isMirrored = useIsMirrored()
-  const showsSlides = !calls && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored))
+  // A session goes on in sight when the operator chooses another mode.
+  const showsSlides = !calls && !isMirrored && (mode === 'slideshow' || mode === 'showBoth')
   const showsCarousel = useFromPreferences(hasCarousel) && !calls
   const isShown = isOn && isThere && isNewest
   if (!isShown && !children) return null
@@ -48,7 +49,7 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
     children && <TurnedBox key="session">{children}</TurnedBox>,
     isShown && showsSlides && <Slideshow key={`slideshow ${mode}`} />,
     isShown && showsCarousel && <Carousel key="carousel" />,
-    isShown && mode === 'mosaic' && <Wall key="wall" />,
+    isShown && !isMirrored && mode === 'mosaic' && <Wall key="wall" />,
   ]
   return createPortal(
     <ScreenContext value={inView}>
