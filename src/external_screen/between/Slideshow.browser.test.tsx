@@ -81,6 +81,13 @@ test('an advertisement that is taken away in the middle is gone at once', async 
   await expect.poll(shown).toBe('1')
 })
 
+test('what guests leave shows at once, also when the next ones follow without a pause', async () => {
+  const shown = await open()
+  await addPhoto(1)
+  updatePreferences({ sessionID: 2 })
+  await expect.poll(shown).toBe('1')
+})
+
 test('what can’t be played is passed over, but not in haste', async () => {
   await addPhoto(1)
   await write(`${gallery}/${nameOf(2, 'mp4')}`, 'no film')
