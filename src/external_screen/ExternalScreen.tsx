@@ -38,8 +38,8 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const calls = useFromPreferences((now) => enableAttractScreen && hasAttractPicture(now))
   const { mode } = useTelevision()
   const isMirrored = useIsMirrored()
-  // The slideshow begins anew with what each of them leaves, also when the next guests follow at once.
-  const session = usePreference('sessionID')
+  // The slideshow begins anew with each photo, also with one that comes after its guests have gone.
+  const newestPhoto = useFromPreferences((now) => now.exScreenCarouselFiles?.[0]?.path)
   // A session goes on in sight when the operator chooses another mode.
   const showsSlides = !calls && !isMirrored && (mode === 'slideshow' || mode === 'showBoth')
   const showsCarousel = useFromPreferences(hasCarousel) && !calls
@@ -49,7 +49,7 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const layers = [
     isShown && <Background key="background" calls={calls} />,
     children && <TurnedBox key="session">{children}</TurnedBox>,
-    isShown && showsSlides && <Slideshow key={`slideshow ${mode} ${session}`} />,
+    isShown && showsSlides && <Slideshow key={`slideshow ${mode} ${newestPhoto}`} />,
     isShown && showsCarousel && <Carousel key="carousel" />,
     isShown && !isMirrored && mode === 'mosaic' && <Wall key="wall" />,
   ]

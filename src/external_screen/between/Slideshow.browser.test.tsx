@@ -81,10 +81,10 @@ test('an advertisement that is taken away in the middle is gone at once', async 
   await expect.poll(shown).toBe('1')
 })
 
-test('what guests leave shows at once, also when the next ones follow without a pause', async () => {
+test('a new photo shows as soon as its guests have decided, also when nobody goes home in between', async () => {
   const shown = await open()
   await addPhoto(1)
-  updatePreferences({ sessionID: 2 })
+  updatePreferences({ exScreenCarouselFiles: [{ path: `${gallery}/${nameOf(1)}`, uploaded: false }] })
   await expect.poll(shown).toBe('1')
 })
 
