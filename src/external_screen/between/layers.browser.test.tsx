@@ -15,6 +15,7 @@ const mosaic = {
   mosaicExportData: '[{"column":1,"row":1,"value":null}]',
   mosaicLayoutOverlay: '{"id":7,"width":400,"height":600}',
 }
+const dark = 'rgba(0, 0, 0, 0.8)'
 const upright = { width: 540, height: 960 }
 
 beforeEach(async () => {
@@ -29,6 +30,7 @@ function readLayers({ body }: Document) {
     background && `${background.dataset.look} ${picture ?? (background.querySelector('canvas') ? 'still' : '')}`,
     /\d of \d|No files available/.exec(body.textContent)?.[0],
     body.querySelector('li') && `${body.querySelectorAll('li').length} photos`,
+    [...body.querySelectorAll('div')].some((view) => getComputedStyle(view).backgroundColor === dark) && 'dark',
     [...body.querySelectorAll('canvas')].some((canvas) => !background?.contains(canvas)) && 'wall',
   ].filter(Boolean)
 }
@@ -68,7 +70,8 @@ test.each<Case>([
     { tvFunctionsShowBoth: true, showBothTvPhotoCarousel: true, ...guests },
     ['stretched externalScreen/rays.svg', '4 photos'],
   ],
-  [{ tvFunctionsMosaic: true, ...mosaic }, ['sharp externalScreen/background_horizontal.svg', 'wall']],
+  [{ tvFunctionsMosaic: true }, ['sharp externalScreen/background_horizontal.svg']],
+  [{ tvFunctionsMosaic: true, ...mosaic }, ['sharp externalScreen/background_horizontal.svg', 'dark', 'wall']],
   // Chosen while guests had begun: their session stays in sight.
   [{ tvFunctionsSlideshow: true, ...guests }, ['stretched externalScreen/rays.svg']],
   [{ tvFunctionsMosaic: true, ...mosaic, ...guests }, ['stretched externalScreen/rays.svg']],
