@@ -38,7 +38,10 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const calls = useFromPreferences((now) => enableAttractScreen && hasAttractPicture(now))
   const { mode } = useTelevision()
   const isMirrored = useIsMirrored()
-  const showsSlides = !calls && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored))
+  // The slideshow begins anew with each photo, also with one that comes after its guests have gone.
+  const newestPhoto = useFromPreferences((now) => now.exScreenCarouselFiles?.[0]?.path)
+  // A session goes on in sight when the operator chooses another mode.
+  const showsSlides = !calls && !isMirrored && (mode === 'slideshow' || mode === 'showBoth')
   const showsCarousel = useFromPreferences(hasCarousel) && !calls
   const isShown = isOn && isThere && isNewest
   if (!isShown && !children) return null
@@ -46,9 +49,9 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const layers = [
     isShown && <Background key="background" calls={calls} />,
     children && <TurnedBox key="session">{children}</TurnedBox>,
-    isShown && showsSlides && <Slideshow key={`slideshow ${mode}`} />,
+    isShown && showsSlides && <Slideshow key={`slideshow ${mode} ${newestPhoto}`} />,
     isShown && showsCarousel && <Carousel key="carousel" />,
-    isShown && mode === 'mosaic' && <Wall key="wall" />,
+    isShown && !isMirrored && mode === 'mosaic' && <Wall key="wall" />,
   ]
   return createPortal(
     <ScreenContext value={inView}>

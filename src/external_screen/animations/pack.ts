@@ -16,9 +16,8 @@ export const downloadTvAnimations = joinable(async () => {
     debugLog(`External Screen - Animations error - ${copied.reason}`)
     return false
   }
-  const isUnpacked = await unzipTvAnimations()
-  if (isUnpacked) debugLog('External Screen - Animations - Copy success')
-  return isUnpacked
+  debugLog('External Screen - Animations - Copy success')
+  return unzipTvAnimations()
 })
 
 export const getTvAnimationFiles = () => listPack(pack)

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
-import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
+import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { setRandom } from '../../core/values/random.ts'
 import { assetPath, copyAsset, externalFiles, remove, write } from '../../platform/files.ts'
 import { connectTelevision } from '../../test/television.ts'
@@ -62,6 +62,30 @@ test('a film plays to its end, also the advertisement', async () => {
   await pass(1000)
   await expect.poll(shown).toBe('opening.mp4')
   await expect.poll(shown, { timeout: 10_000 }).toBe('1')
+})
+
+test('an advertisement that is taken away in the middle is gone at once', async () => {
+  await Promise.all([1, 2].map(addPhoto))
+  setRandom(() => 0.99)
+  const shown = await open({
+    showSlideshowTvSlideshowTime: 1,
+    showSlideshowAdvertisementFile: assetPath('art/party/opening.mp4'),
+    showSlideshowAdvertisementAfterSlides: 1,
+  })
+  await expect.poll(shown).toBe('2')
+  await pass(1000)
+  await expect.poll(shown).toBe('1')
+  await pass(1000)
+  await expect.poll(shown).toBe('opening.mp4')
+  updatePreferences({ showSlideshowAdvertisementFile: null as never })
+  await expect.poll(shown).toBe('1')
+})
+
+test('a new photo shows as soon as its guests have decided, also when nobody goes home in between', async () => {
+  const shown = await open()
+  await addPhoto(1)
+  updatePreferences({ exScreenCarouselFiles: [{ path: `${gallery}/${nameOf(1)}`, uploaded: false }] })
+  await expect.poll(shown).toBe('1')
 })
 
 test('what can’t be played is passed over, but not in haste', async () => {

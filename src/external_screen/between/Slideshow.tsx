@@ -16,16 +16,19 @@ export function Slideshow() {
   return (
     <TurnedBox>
       <div className={css.place}>
-        {slides.map((slide) => (
-          <SlideView
-            key={slide.turn}
-            path={slide.isAdvertisement ? advertisement : slide.item.path}
-            time={items.length > 1 ? slideshowTime * 1000 : 0}
-            isShown={slide === shown}
-            onReady={() => setShown(slide)}
-            onEnd={() => end(slide)}
-          />
-        ))}
+        {slides.map((slide) => {
+          const path = slide.isAdvertisement ? advertisement : slide.item.path
+          return (
+            <SlideView
+              key={`${slide.turn} ${path}`}
+              path={path}
+              time={items.length > 1 ? slideshowTime * 1000 : 0}
+              isShown={slide === shown}
+              onReady={() => setShown(slide)}
+              onEnd={() => end(slide)}
+            />
+          )
+        })}
       </div>
       {place > 0 && <p className={css.counter}>{`${place} ${t('EXTERNAL_SCREEN_OF')} ${items.length}`}</p>}
       {items.length === 0 && <p className={css.counter}>{t('EXTERNAL_SCREEN_SLIDESHOW_NO_ITEMS')}</p>}

@@ -11,6 +11,11 @@ const own = assetPath('art/party/background.svg')
 const event = { appBrandingAppBackgroundImage: assetPath('art/wedding/background.svg') }
 const attract = { appBrandingAttractScreenImage: assetPath('art/wedding/attract-landscape.svg') }
 const guests = { exScreenPhotoSessionInProgress: true }
+const mosaic = {
+  mosaicExportData: '[{"column":1,"row":1,"value":null}]',
+  mosaicLayoutOverlay: '{"id":7,"width":400,"height":600}',
+}
+const dark = 'rgba(0, 0, 0, 0.8)'
 const upright = { width: 540, height: 960 }
 
 beforeEach(async () => {
@@ -25,6 +30,7 @@ function readLayers({ body }: Document) {
     background && `${background.dataset.look} ${picture ?? (background.querySelector('canvas') ? 'still' : '')}`,
     /\d of \d|No files available/.exec(body.textContent)?.[0],
     body.querySelector('li') && `${body.querySelectorAll('li').length} photos`,
+    [...body.querySelectorAll('div')].some((view) => getComputedStyle(view).backgroundColor === dark) && 'dark',
     [...body.querySelectorAll('canvas')].some((canvas) => !background?.contains(canvas)) && 'wall',
   ].filter(Boolean)
 }
@@ -64,14 +70,11 @@ test.each<Case>([
     { tvFunctionsShowBoth: true, showBothTvPhotoCarousel: true, ...guests },
     ['stretched externalScreen/rays.svg', '4 photos'],
   ],
-  [
-    {
-      tvFunctionsMosaic: true,
-      mosaicExportData: '[{"column":1,"row":1,"value":null}]',
-      mosaicLayoutOverlay: '{"id":7,"width":400,"height":600}',
-    },
-    ['sharp externalScreen/background_horizontal.svg', 'wall'],
-  ],
+  [{ tvFunctionsMosaic: true }, ['sharp externalScreen/background_horizontal.svg']],
+  [{ tvFunctionsMosaic: true, ...mosaic }, ['sharp externalScreen/background_horizontal.svg', 'dark', 'wall']],
+  // Chosen while guests had begun: their session stays in sight.
+  [{ tvFunctionsSlideshow: true, ...guests }, ['stretched externalScreen/rays.svg']],
+  [{ tvFunctionsMosaic: true, ...mosaic, ...guests }, ['stretched externalScreen/rays.svg']],
 ])('with %o it shows %s', async (settings, layers, size) => {
   const exScreenCarouselFiles = names.map((name) => ({ path: `${externalFiles}/gallery/${name}`, uploaded: true }))
   setPreferences({ ...defaultPreferences, exScreenCarouselFiles, ...settings })

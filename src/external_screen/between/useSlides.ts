@@ -27,14 +27,16 @@ export function useSlides() {
     if (items?.some(({ path }) => isGone(path))) setItems((now) => now?.filter(({ path }) => !isGone(path)))
   })
 
-  const isThere = (one?: GallerySlide) => !!one && (one.isAdvertisement || !!items?.includes(one.item))
+  const hasAdvertisement = !!advertisement
+  const isThere = (one?: GallerySlide) =>
+    !!one && !!items?.length && (one.isAdvertisement ? hasAdvertisement : items.includes(one.item))
   const getNewItem = () => {
-    if (slide && items?.length) setSlide(nextSlide(slide, items, advertisement ? advertisementAfterSlides : 0))
+    if (slide && items?.length) setSlide(nextSlide(slide, items, hasAdvertisement ? advertisementAfterSlides : 0))
   }
   const replaceGone = useEffectEvent(() => !isThere(slide) && getNewItem())
   useEffect(() => {
     if (items) replaceGone()
-  }, [items])
+  }, [items, hasAdvertisement])
 
   return {
     items,

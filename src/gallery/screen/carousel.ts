@@ -20,7 +20,6 @@ export function addToCarousel(now: Now, records: readonly { path: string }[]): P
 }
 
 /** The list without files that are gone. */
-export function removeFromCarousel(now: Now, names: ReadonlySet<string>): Partial<Preferences> {
-  if (!now.externalScreen || !now.showSessionTvPhotoCarousel) return {}
-  return { exScreenCarouselFiles: now.exScreenCarouselFiles?.filter((file) => !names.has(nameOf(file))) }
-}
+export const removeFromCarousel = (now: Now, names: ReadonlySet<string>): Partial<Preferences> => ({
+  exScreenCarouselFiles: (now.exScreenCarouselFiles ?? []).filter((file) => !names.has(nameOf(file))),
+})

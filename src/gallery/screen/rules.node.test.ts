@@ -58,14 +58,12 @@ test('a television that shows the gallery has each file once, in whatever form i
   const now = { ...defaultPreferences, externalScreen: true, exScreenCarouselFiles: files }
   const records = ['file:///kalvion/files/gallery/2.jpg', 'file:///kalvion/files/gallery/1.jpg'].map(itemOf)
   const slideshow = { ...now, tvFunctionsSlideshow: true, showSlideshowTvPhotoCarousel: true }
-  const session = { ...now, tvFunctionsShowSession: true, showSessionTvPhotoCarousel: true }
   const both = [...files, { path: 'file:///kalvion/files/gallery/2.jpg', uploaded: true }]
   expect(addToCarousel(now, records)).toEqual({})
-  expect(addToCarousel({ ...session, externalScreen: false }, records)).toEqual({})
+  expect(addToCarousel({ ...slideshow, externalScreen: false }, records)).toEqual({})
   expect(addToCarousel(slideshow, records)).toEqual({ exScreenCarouselFiles: both })
   expect(addToCarousel({ ...slideshow, exScreenCarouselFiles: both }, records)).toEqual({})
-  expect(removeFromCarousel(slideshow, new Set(['1.jpg']))).toEqual({})
-  expect(removeFromCarousel(session, new Set(['1.jpg']))).toEqual({ exScreenCarouselFiles: [] })
+  expect(removeFromCarousel(slideshow, new Set(['1.jpg']))).toEqual({ exScreenCarouselFiles: [] })
 })
 
 test('the menu offers what the gallery can do just now', () => {
