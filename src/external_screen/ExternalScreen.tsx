@@ -37,8 +37,9 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
   const isThere = useSyncExternalStore(onTelevision, hasTelevision)
   const calls = useFromPreferences((now) => enableAttractScreen && hasAttractPicture(now))
   const { mode } = useTelevision()
-  const isMirrored = useIsMirrored()
-  const showsSlides = !calls && (mode === 'slideshow' || (mode === 'showBoth' && !isMirrored))
+  // Nothing covers what guests see of their session, whatever mode an operator chooses meanwhile.
+  const isFree = !useIsMirrored()
+  const showsSlides = isFree && !calls && (mode === 'slideshow' || mode === 'showBoth')
   const showsCarousel = useFromPreferences(hasCarousel) && !calls
   const isShown = isOn && isThere && isNewest
   if (!isShown && !children) return null
@@ -48,7 +49,7 @@ export function ExternalScreen({ mosaicOnly = false, enableAttractScreen = false
     children && <TurnedBox key="session">{children}</TurnedBox>,
     isShown && showsSlides && <Slideshow key={`slideshow ${mode}`} />,
     isShown && showsCarousel && <Carousel key="carousel" />,
-    isShown && mode === 'mosaic' && <Wall key="wall" />,
+    isShown && isFree && mode === 'mosaic' && <Wall key="wall" />,
   ]
   return createPortal(
     <ScreenContext value={inView}>
