@@ -22,6 +22,17 @@ test('the newest view covers the others, and those before it are back once it ha
   await expect.poll(shown).toBe('')
 })
 
+test.each(['tvFunctionsSlideshow', 'tvFunctionsMosaic'])('%s covers a session only when it is over', async (mode) => {
+  const { television } = await connectTelevision()
+  updatePreferences({ exScreenPhotoSessionInProgress: true, [mode]: true })
+  await render(<ExternalScreen>Session</ExternalScreen>)
+  const layers = () => television.querySelectorAll('[data-layout]').length
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  const during = layers()
+  updatePreferences({ exScreenPhotoSessionInProgress: false })
+  await expect.poll(layers).toBeGreaterThan(during)
+})
+
 test('a session goes on behind a television that is pulled out, and shows on the next one', async () => {
   const { television, unplug } = await connectTelevision()
   let drawn = 0

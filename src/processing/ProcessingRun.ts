@@ -2,7 +2,6 @@ import { after, every, now, ofDevice, Run } from '../core/clock.ts'
 import { CameraType, KalvionSessionType } from '../core/enums.ts'
 import { getGuestFolder, holdFolder } from '../core/guest.ts'
 import { sendLogEvent } from '../core/internet/analytics.ts'
-import { isSameEvent } from '../core/internet/backend.ts'
 import { createListeners } from '../core/listeners.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import { createFileName } from '../core/media/mediaNames.ts'
@@ -178,7 +177,7 @@ export class ProcessingRun extends Run implements Job {
   async take(use: (result: FinishedResult) => Promise<unknown>) {
     const { stage } = this.state
     if (stage !== 'working' && stage !== 'late' && stage !== 'finished') return
-    const release = holdFolder(this.folder)
+    const release = holdFolder(this.folder, () => this.endAs('stopped'))
     try {
       if (stage !== 'finished') await this.finishAlone()
       if (this.handOver()) await use(this.result)
@@ -192,8 +191,6 @@ export class ProcessingRun extends Run implements Job {
     this.stopLimit = after(ofDevice(LONGEST), () => this.fail('it takes too long without its guests'))
     this.set({ stage: 'unattended' })
     await this.making
-    // Meanwhile the booth may have gone on to another event.
-    if (!isSameEvent(this.preferences, readPreferences()) && this.endAs('stopped')) await this.drop()
   }
 
   /**

@@ -1,7 +1,7 @@
 // Whether a guest is at work. What would interrupt one waits, and what belongs to one ends when the last of their screens
 // has left: whatever the way out, the next guest finds nothing of it. Who takes the photos again is the same guest. A
 // session that starts by itself passes the main screen first.
-import { endGuest, isFinishing, onFinished } from '../core/guest.ts'
+import { countFinishing, endGuest, onFinished } from '../core/guest.ts'
 import { getEntries, onNavigation } from './navigation.ts'
 import type { RouteName } from './screens.ts'
 
@@ -36,7 +36,7 @@ const waiting = new Set<() => void>()
  * already is not added again.
  */
 export function whenNoGuest(action: () => void) {
-  if (isGuestBusy() || isFinishing()) waiting.add(action)
+  if (isGuestBusy() || countFinishing()) waiting.add(action)
   else action()
 }
 
@@ -46,7 +46,7 @@ function look() {
   const isBusy = isGuestBusy()
   if (wasBusy && !isBusy) endGuest()
   wasBusy = isBusy
-  if (isBusy || isFinishing()) return
+  if (isBusy || countFinishing()) return
   const due = [...waiting]
   waiting.clear()
   for (const action of due) action()

@@ -5,6 +5,7 @@ import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { SharingAction } from '../../core/enums.ts'
+import { guestFolders, holdFolder } from '../../core/guest.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { type Queue, setQueue } from '../../queue/records.ts'
 import { getRoute, pressBackKey, reset } from '../../shell/navigation.ts'
@@ -27,7 +28,9 @@ async function open(...[params]: [Parameters<typeof reset<'CloseEvent'>>[1]?]) {
 }
 
 test('who would lose files reads how many, and can wait instead', async () => {
-  setQueue(queue(null, 500))
+  setQueue(queue(500))
+  // The last guests haven't waited for theirs.
+  const release = holdFolder(`${guestFolders}/last`, () => {})
   await open()
   const left = 'Currently you have 2 pending and 1 failed media files in the queue.'
   await expect.element(page.getByRole('status')).toHaveTextContent(left)
@@ -38,6 +41,7 @@ test('who would lose files reads how many, and can wait instead', async () => {
 
   // Everything is online by now. An event that no backend lets go stays.
   setQueue([])
+  release()
   await expect.element(page.getByRole('status')).toHaveTextContent('Done!')
   await page.getByRole('switch', { name: 'Exit and close the event' }).click()
   await button('Exit the event').click()

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useState, useSyncExternalStore } from 'react'
+import { countFinishing, onFinished } from '../../core/guest.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { useQueue } from '../../queue/records.ts'
 import { navigate, reset, useBackKey } from '../../shell/navigation.ts'
@@ -20,7 +21,7 @@ import { useUploads } from './useUploads.ts'
 export function CloseEvent({ eventAlreadyClosed = false, blockBack = false }: Routes['CloseEvent']) {
   const { t } = useTranslation()
   const { uploading, sendStatistics } = useUploads()
-  const unfinished = countUnfinished(useQueue().queue ?? [])
+  const unfinished = countUnfinished(useQueue().queue ?? [], useSyncExternalStore(onFinished, countFinishing))
   const [forAll, setForAll] = useState(true)
   const [withAlbum, setWithAlbum] = useState(false)
   const [sheet, setSheet] = useState<ClosingSheet>()

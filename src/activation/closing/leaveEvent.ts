@@ -1,5 +1,5 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
-import { endGuest } from '../../core/guest.ts'
+import { endGuest, giveUpFinishing } from '../../core/guest.ts'
 import { deleteAlbum } from '../../core/media/album.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import {
@@ -61,6 +61,7 @@ export async function leaveEvent(leaving?: Leaving) {
  * event, which can be left again.
  */
 export async function forgetEvent({ withAlbum = false }: Leaving = {}) {
+  giveUpFinishing()
   await Promise.all([SendOutQueue.shared.stop(), endOfChanges(), HttpServer.leave()])
   ManageQuenvar.shared.disconnectQuenvar()
   for (const key of eventKeys) storageDel(key)

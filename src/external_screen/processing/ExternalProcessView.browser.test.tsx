@@ -2,19 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import layout from '../../../assets/art/wedding/strip.json'
+import { forgetEvent } from '../../activation/closing/leaveEvent.ts'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
-import {
-  defaultPreferences,
-  type Preferences,
-  readPreferences,
-  setPreferences,
-  updatePreferences,
-} from '../../core/preferences.ts'
+import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { writeJson } from '../../core/store.ts'
 import { assetPath, copyAsset, exists, externalFiles, listNames, remove, write } from '../../platform/files.ts'
@@ -108,8 +103,8 @@ test('guests follow their photo on the television, and leave with it online', as
   await expect.element(page.getByText('Sharing...')).toBeVisible()
   expect(page.getByRole('button').elements()).toEqual([])
   const [photo] = await photos()
-  await expect.poll(carousel).toEqual([photo])
-  expect(queued()).toEqual([photo])
+  expect(carousel()).toEqual([photo])
+  await expect.poll(queued).toEqual([photo])
   await expect.poll(getRoute).toBe('ExternalProcess')
   await pass(7000)
   expect(getRoute()).toBe('Thanks')
@@ -150,19 +145,19 @@ test('a photo that its guests didnâ€™t wait for is finished while the next onesâ
 
 test.each([
   ['fails', () => write(gallery, 'in the way')],
-  ['is of an event that was left', () => updatePreferences({ eventID: 2 })],
+  ['is of an event that is left', forgetEvent],
 ])('nobody hears of a photo that %s after its guests have gone on', async (_, act) => {
   await pose({ showSessionTvThankYouScreen: true })
   const folder = getGuestFolder()
   await button('Skip').click()
   expect(getRoute()).toBe('Thanks')
-  await act()
-  result.come()
   await pass(3000)
   expect(getRoute()).toBe('Main')
+  await act()
+  result.come()
   await expect.poll(() => exists(folder)).toBe(false)
   expect(page.getByRole('dialog').elements()).toEqual([])
-  expect([carousel(), queued()]).toEqual([[], []])
+  expect([carousel(), queued(), await photos()]).toEqual([[], [], []])
 })
 
 test.each([
@@ -201,6 +196,22 @@ test.each<[string, KalvionSessionType, string, number, Partial<Preferences>?]>([
   expect(getRoute()).toBe('ExternalProcess')
   await pass(2 * STEP)
   expect([getRoute(), readPreferences().sessionID]).toEqual(['Main', 13])
+})
+
+test('a film that takes long is finished without guests who see no question on the booth', async () => {
+  const flow = () => async (job: Job) => {
+    await result.mayCome
+    return (await copyAsset(clip, job.mediaPath)).ok
+  }
+  flows.splice(0, flows.length, { name: 'own', of: ['video'], flow })
+  await pose({}, { sessionType: 'video' })
+  await pass(120_000)
+  await expect.element(button('Keep waiting')).toBeVisible()
+  await pass(60_000)
+  expect([getRoute(), readPreferences().sessionID]).toEqual(['Main', 13])
+  result.come()
+  await expect.poll(carousel).toHaveLength(1)
+  expect(carousel()).toEqual(queued())
 })
 
 test('a film that is shown whole ends its session once', async () => {

@@ -53,7 +53,8 @@ function OpenView({ processing }: { processing: ProcessingRun }) {
           </button>
         </LookAtTv>
       )}
-      <ProcessingAlerts processing={processing} />
+      {/* Guests who look up don't see that they are asked something: their result is made all the same. */}
+      <ProcessingAlerts processing={processing} onAbandoned={() => goOn(processing)} />
       {/* Whoever comes next has the television at once. */}
       {useIsFocused() && (
         <ExternalScreen>

@@ -13,13 +13,14 @@ import { readTelevision } from '../modes.ts'
 export const publish = (processing: ProcessingRun) => processing.take(bringOnline)
 
 async function bringOnline(result: FinishedResult) {
-  await queueResult(result)
   const { mediaPath, printableGifPath, earlySharingOptions = [] } = result
+  // First of all: what a crash leaves is queued at the next start, but no longer comes into the carousel.
+  updatePreferences((now) => withNewest(now, mediaPath))
+  await queueResult(result)
   countShares(
     earlySharingOptions.map(({ type, value }) => ({ path: mediaPath, kind: messageKinds[type], recipient: value })),
   )
   printByItself(printableGifPath || mediaPath)
-  updatePreferences((now) => withNewest(now, mediaPath))
 }
 
 /** The latest run whose guests have gone on. */

@@ -2,7 +2,6 @@
 import type { ReactNode } from 'react'
 import { useWait } from '../../core/clock.ts'
 import { isVideo } from '../../core/media/fileTypes.ts'
-import { useFromPreferences } from '../../core/preferences.ts'
 import { assetPath, fileAddress } from '../../platform/files.ts'
 import { Media } from '../../ui/media/Media.tsx'
 import { TvAnimation } from '../animations/TvAnimation.tsx'
@@ -41,13 +40,10 @@ export const Ready = ({ onEnd }: { onEnd: () => void }) => (
 export function Replay({ mediaPath, onEnd }: { mediaPath: string; onEnd: () => void }) {
   const television = useTelevision()
   const isFilm = isVideo(mediaPath)
-  // No photo hides behind the codes.
-  const hasCodes = useFromPreferences((now) => !!now.exScreenCarouselFiles?.length)
-  const isRaised = hasCodes && television.carousel && !television.hideCarousel
   useWait(getReplayTime(isFilm, television), onEnd)
   return (
     <Scene background={television.background}>
-      <div className={`${css.result} ${isRaised ? css.raised : ''}`}>
+      <div className={css.result}>
         {isFilm ? (
           <Media address={mediaPath} resizeMode="contain" once sound onEnd={onEnd} />
         ) : (

@@ -10,7 +10,8 @@ import { ExternalThanksView } from './ExternalThanksView.tsx'
 
 const logo = assetPath('art/guests/couple.png')
 const own = `${externalFiles}/own.json`
-const seconds = (op: number) => JSON.stringify({ fr: 1, ip: 0, op, w: 100, h: 100, layers: [] })
+const layer = { ty: 4, ip: 0, op: 9, st: 0, ks: {}, shapes: [] }
+const seconds = (op: number) => JSON.stringify({ fr: 1, ip: 0, op, w: 100, h: 100, layers: [layer] })
 
 let television: Document
 beforeEach(async () => {

@@ -6,14 +6,20 @@ import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { ABANDONED, useIdle } from '../../ui/touch/useIdle.ts'
 import type { ProcessingRun } from '../ProcessingRun.ts'
 
+type Props = {
+  processing: ProcessingRun
+  /** Nobody answers whether to go on waiting. */
+  onAbandoned?: () => void
+}
+
 /** Tells the guests that it did not work, or takes long. Each screen over the waiting draws it: it shows on the top one. */
-export function ProcessingAlerts({ processing }: { processing: ProcessingRun }) {
+export function ProcessingAlerts({ processing, onAbandoned = () => processing.abandon() }: Props) {
   const { t } = useTranslation()
   const { stage } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
   const isLate = stage === 'late' && focused
   const hasFailed = stage === 'failed' && focused
-  useIdle(isLate, ABANDONED, () => processing.abandon())
+  useIdle(isLate, ABANDONED, onAbandoned)
   useIdle(hasFailed, ABANDONED, () => processing.leave())
   return (
     <>
