@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
+import { holdFolder } from '../../core/guest.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
@@ -149,11 +150,16 @@ test('the booth starts anew to find the television, once it has the animations',
   await button('OK').click()
   await remove(animationFolder)
 
+  const release = holdFolder('photo of guests who have left')
   await row(/^Connect to/).click()
   await button('Reboot Kalvion and Connect').click()
-  await expect.poll(() => vi.mocked(restartBooth).mock.calls).toHaveLength(1)
+  await expect.element(page.getByRole('dialog', { name: 'Loading...' })).toBeVisible()
+  expect(restartBooth).not.toHaveBeenCalled()
+  release()
+  expect(restartBooth).toHaveBeenCalledOnce()
   expect(readPreferences().externalScreen).toBe(true)
 
+  await button('Close').click()
   await row(/^Custom animations/).click()
   await expect.poll(getRoute).toBe('SettingsPageModalAnimation')
 })
