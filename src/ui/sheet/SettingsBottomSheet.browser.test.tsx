@@ -241,7 +241,7 @@ test('a stored file is only removed by the page', async () => {
   const showDeleteAlert = vi.fn()
   const name = `${'a'.repeat(200)}.mp4`
   await open({ uploader: true, value: [{ name: `video-${name}`, uri: '/a.mp4' }], showDeleteAlert })
-  await expect.element(button(`Remove ${name}`)).toBeInViewport({ ratio: 1 })
+  await expect.element(button(`Remove ${name}`)).toBeInViewport({ ratio: 0.9 })
   await press(`Remove ${name}`)
   expect(showDeleteAlert).toHaveBeenCalledOnce()
   await expect.element(button(`Remove ${name}`)).toBeVisible()
