@@ -20,12 +20,14 @@ export function Connection({ enabled, withAnimations }: Props) {
   const { t } = useTranslation()
   const [step, setStep] = useState<'question' | 'restart'>()
   const close = () => setStep(undefined)
+  // The backend may switch the television off while the operator is asked.
+  if (step === 'question' && !enabled) close()
 
   function connect() {
     setStep('restart')
     updatePreferences({ externalScreen: true })
     // The photo of guests who have left may still be in the making.
-    whenNoGuest(restartBooth)
+    whenNoGuest(() => restartBooth().then(close))
   }
 
   return (
@@ -48,7 +50,13 @@ export function Connection({ enabled, withAnimations }: Props) {
         onClose={close}
         onConfirm={connect}
       />
-      <SettingsBottomSheet loader title={`${t('LOADING')}...`} show={step === 'restart'} onClose={close} />
+      <SettingsBottomSheet
+        loader
+        disableClose
+        title={`${t('LOADING')}...`}
+        show={step === 'restart'}
+        onClose={() => {}}
+      />
     </>
   )
 }

@@ -6,7 +6,13 @@ import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { holdFolder } from '../../core/guest.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
-import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import {
+  defaultPreferences,
+  type Preferences,
+  readPreferences,
+  setPreferences,
+  updatePreferences,
+} from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { restartBooth } from '../../platform/device.ts'
 import { exists, externalFiles, put, remove } from '../../platform/files.ts'
@@ -158,6 +164,12 @@ test('the booth starts anew to find the television, once it has the animations',
   await button('OK').click()
   await remove(animationFolder)
 
+  await row(/^Connect to/).click()
+  await expect.element(button('Reboot Kalvion and Connect')).toBeVisible()
+  updatePreferences({ tvFunctionsNoTv: true })
+  await expect.element(sheet).not.toBeInTheDocument()
+  updatePreferences({ tvFunctionsNoTv: false })
+
   const release = holdFolder('photo of guests who have left')
   await row(/^Connect to/).click()
   await button('Reboot Kalvion and Connect').click()
@@ -167,7 +179,6 @@ test('the booth starts anew to find the television, once it has the animations',
   expect(restartBooth).toHaveBeenCalledOnce()
   expect(readPreferences().externalScreen).toBe(true)
 
-  await button('Close').click()
   await row(/^Custom animations/).click()
   await expect.poll(getRoute).toBe('SettingsPageModalAnimation')
 })
