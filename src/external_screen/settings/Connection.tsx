@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { updatePreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { restartBooth } from '../../platform/device.ts'
+import { whenNoGuest } from '../../shell/guests.ts'
 import { SettingsRowSelector } from '../../ui/rows/SettingsRowSelector.tsx'
 import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsTextRow } from '../../ui/rows/SettingsTextRow.tsx'
@@ -17,12 +18,16 @@ type Props = {
 /** Some displays are only found by a booth that starts: this starts it anew. */
 export function Connection({ enabled, withAnimations }: Props) {
   const { t } = useTranslation()
-  const [asks, setAsking] = useState(false)
+  const [step, setStep] = useState<'question' | 'restart'>()
+  const close = () => setStep(undefined)
+  // The backend may switch the television off while the operator is asked.
+  if (step === 'question' && !enabled) close()
 
   function connect() {
-    setAsking(false)
+    setStep('restart')
     updatePreferences({ externalScreen: true })
-    restartBooth()
+    // The photo of guests who have left may still be in the making.
+    whenNoGuest(() => restartBooth().then(close))
   }
 
   return (
@@ -32,7 +37,7 @@ export function Connection({ enabled, withAnimations }: Props) {
           title={t('EXTERNAL_SCREEN_RECONNECT')}
           description={t('EXTERNAL_SCREEN_RECONNECT_DESCRIPTION')}
           disabled={!enabled}
-          onPress={() => withAnimations(() => setAsking(true))}
+          onPress={() => withAnimations(() => setStep('question'))}
         />
       </SettingsSectionContainer>
       {!enabled && <SettingsTextRow value={t('EXTERNAL_SCREEN_CHOOSE_MODE')} />}
@@ -41,9 +46,16 @@ export function Connection({ enabled, withAnimations }: Props) {
         title={t('EXTERNAL_SCREEN_CONNECTED_SCREEN_CHECK_TITLE')}
         value={t('EXTERNAL_SCREEN_CONNECTED_SCREEN_CHECK_TEXT')}
         buttonText={t('EXTERNAL_SCREEN_RECONNECT_BTN')}
-        show={asks}
-        onClose={() => setAsking(false)}
+        show={step === 'question'}
+        onClose={close}
         onConfirm={connect}
+      />
+      <SettingsBottomSheet
+        loader
+        disableClose
+        title={`${t('LOADING')}...`}
+        show={step === 'restart'}
+        onClose={() => {}}
       />
     </>
   )

@@ -4,8 +4,15 @@ import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
+import { holdFolder } from '../../core/guest.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
-import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import {
+  defaultPreferences,
+  type Preferences,
+  readPreferences,
+  setPreferences,
+  updatePreferences,
+} from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { restartBooth } from '../../platform/device.ts'
 import { exists, externalFiles, put, remove } from '../../platform/files.ts'
@@ -77,6 +84,14 @@ test('the mode is in view on a phone, and a search ends without a television', a
   await expect.element(toggle('Liveview')).toBeVisible()
   await expect.element(toggle('Short Replay')).not.toBeInTheDocument()
   await expect.element(tab('Show Both')).toBeInViewport({ ratio: 0.9 })
+  await page.viewport(812, 375)
+  await expect.element(tab('No TV')).toBeInViewport()
+  await page.viewport(375, 812)
+  await expect.element(tab('Show Both')).toBeInViewport({ ratio: 0.9 })
+  await expect.element(tab('Photo Mosaic')).toBeInViewport()
+  await tab('Show Session').click()
+  await expect.element(toggle('Liveview')).toBeVisible()
+  await expect.element(toggle('Short Replay')).not.toBeInTheDocument()
   await tab('No TV').click()
   await tab('Show Both').click()
   await expect.element(toggle('Short Replay')).toBeVisible()
@@ -150,8 +165,18 @@ test('the booth starts anew to find the television, once it has the animations',
   await remove(animationFolder)
 
   await row(/^Connect to/).click()
+  await expect.element(button('Reboot Kalvion and Connect')).toBeVisible()
+  updatePreferences({ tvFunctionsNoTv: true })
+  await expect.element(sheet).not.toBeInTheDocument()
+  updatePreferences({ tvFunctionsNoTv: false })
+
+  const release = holdFolder('photo of guests who have left')
+  await row(/^Connect to/).click()
   await button('Reboot Kalvion and Connect').click()
-  await expect.poll(() => vi.mocked(restartBooth).mock.calls).toHaveLength(1)
+  await expect.element(page.getByRole('dialog', { name: 'Loading...' })).toBeVisible()
+  expect(restartBooth).not.toHaveBeenCalled()
+  release()
+  expect(restartBooth).toHaveBeenCalledOnce()
   expect(readPreferences().externalScreen).toBe(true)
 
   await row(/^Custom animations/).click()

@@ -22,9 +22,9 @@ export function TvFunctions({ search, ...page }: PageProps) {
   const isOn = !!tab && tab !== 'tv_functions_no_tv'
   const advertisement = useAdvertisement()
   const { withAnimations, notice } = useAnimationPack()
-  // A search that has found a tab wants all of its rows.
-  const [asked, setAsked] = useState(isTab(search?.key) ? undefined : search)
-  if (asked && !isOn) setAsked(undefined)
+  // A search that has found a tab wants all of its rows, and a row is found in this one.
+  const [asked, setAsked] = useState(isTab(search?.key) ? undefined : { tab, search })
+  if (asked && asked.tab !== tab) setAsked(undefined)
 
   const openAnimations: Edit = () => () =>
     withAnimations(() =>
@@ -40,7 +40,7 @@ export function TvFunctions({ search, ...page }: PageProps) {
     <RowsPage
       {...page}
       enableBack={page.enableBack || !!search}
-      search={asked}
+      search={asked?.search}
       enableSearch={isOn}
       tab={tab ?? 'tv_functions_no_tv'}
       tabs={

@@ -45,10 +45,20 @@ export function SettingsTabMenu<Value extends string | number>(props: Props<Valu
   )
 }
 
-/** Scrolls the row of tabs as far as needed, and nothing around it. */
+/** So much of a tab's neighbours is in view: on a phone, nobody would look for those beyond the edge. */
+const NEIGHBOUR = 40
+
+/** Scrolls the row of tabs as far as needed, and nothing around it: also when the device is turned. */
 function showTab(tab: HTMLElement | null) {
   const row = tab?.parentElement
   if (!row) return
-  const start = tab.offsetLeft - row.offsetLeft
-  row.scrollLeft = Math.max(start + tab.offsetWidth - row.clientWidth, Math.min(row.scrollLeft, start))
+  const show = () => {
+    const start = tab.offsetLeft - row.offsetLeft - NEIGHBOUR
+    const end = start + tab.offsetWidth + 2 * NEIGHBOUR
+    row.scrollLeft = Math.max(end - row.clientWidth, Math.min(row.scrollLeft, start))
+  }
+  show()
+  const size = new ResizeObserver(show)
+  size.observe(row)
+  return () => size.disconnect()
 }

@@ -22,6 +22,13 @@ test('a row opens its editor at most once a second', async () => {
   expect(open).toHaveBeenCalledTimes(2)
 })
 
+test('a phone shows a long unit whole', async () => {
+  await page.viewport(375, 812)
+  await render(<SettingsRowSelector title="Durée" value="120 secondes" onPress={vi.fn()} />)
+  const value = page.getByText('120 secondes').element()
+  expect(value.scrollHeight).toBe(value.clientHeight)
+})
+
 test.each([
   ['Plain text.', 'Plain text.'],
   ['Read the <link-t>terms</link-t> first.\nThen start.', 'Read the \nThen start.'],

@@ -239,10 +239,12 @@ test('a picked file lies in the cache, and its name is encoded', async () => {
 
 test('a stored file is only removed by the page', async () => {
   const showDeleteAlert = vi.fn()
-  await open({ uploader: true, value: [{ name: 'video-a.mp4', uri: '/a.mp4' }], showDeleteAlert })
-  await press('Remove a.mp4')
+  const name = `${'a'.repeat(200)}.mp4`
+  await open({ uploader: true, value: [{ name: `video-${name}`, uri: '/a.mp4' }], showDeleteAlert })
+  await expect.element(button(`Remove ${name}`)).toBeInViewport({ ratio: 0.9 })
+  await press(`Remove ${name}`)
   expect(showDeleteAlert).toHaveBeenCalledOnce()
-  await expect.element(button('Remove a.mp4')).toBeVisible()
+  await expect.element(button(`Remove ${name}`)).toBeVisible()
 })
 
 test('an untouched colour comes back as it was, a changed one in upper case', async () => {
