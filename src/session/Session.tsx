@@ -36,7 +36,7 @@ function RunningSession({ session }: { session: SessionRun }) {
   const state = useSyncExternalStore(session.onChange, session.getState)
   const { stage, isMirrored, choices } = state
   const shown = usePicture(session, state)
-  const showsLiveView = useShowsLiveView()
+  const showsLiveView = useShowsLiveView(session)
   const looksUp = isMirrored && whileLookingUp.includes(stage)
 
   useFocusEffect(() => {
