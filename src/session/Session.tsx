@@ -113,10 +113,10 @@ function IgnoreBackKey() {
 function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
   const { stage, shots, choices } = state
   const live = camera.useLivePicture()
-  const isFilmed = stage === 'capture' && !isPhotoType(sessionType)
+  const wasFilmed = (stage === 'capture' || stage === 'televisionEnd') && !isPhotoType(sessionType)
   const isJudged = stage === 'retakePrompt' && !!choices.options
   const last = getLastPicture(sessionType, state)
-  if (!last || !(isFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
+  if (!last || !(wasFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
   return {
     picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
     shape: getShape(last),

@@ -19,16 +19,16 @@ export function opensOnTelevision(session: SessionRun) {
 }
 
 /**
- * The photo that the guests have just taken, or how their clip has ended. A single one only shows where nothing else waits
- * for the television.
+ * The photo that the guests have just taken, or how their clip has ended. After a session of a single one it only stays
+ * where nothing else waits for the television.
  */
 export function getReplay(session: SessionRun) {
   const { sessionType } = session
   const state = session.getState()
   const preferences = readPreferences()
   const isSeries = countShotsDue(sessionType, state.layout, preferences) > 1
-  const isShown = hasOwnCamera(session) && (isSeries || readTelevision(preferences).mode === 'showSession')
-  return isShown ? getLastPicture(sessionType, state)?.path : undefined
+  const stays = isSeries || state.stage !== 'televisionEnd' || readTelevision(preferences).mode === 'showSession'
+  return hasOwnCamera(session) && stays ? getLastPicture(sessionType, state)?.path : undefined
 }
 
 /** Milliseconds. Whoever was asked about the photo has seen it; without one, the guests only get ready again. */
