@@ -88,6 +88,25 @@ test('guests see themselves from the first countdown on, not a camera that is st
   expect(seen.get('preparing')).not.toBe(true)
 })
 
+test('whoever takes a selfie looks at the booth until they are ready', async () => {
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...session, peAiBasicEnabled: false, countdownPhotos: 3 })
+  await connectTelevision()
+  const stages = follow('photo_ai')
+  const mirrored = new Set<boolean | undefined>()
+  getCurrent()?.onChange(() => mirrored.add(getCurrent()?.getState().isMirrored))
+  await expect.poll(getStage).toBe('aiProSelector')
+  const styleChoice = { id: 12, name: 'comic', title: 'Comic', category: 'cartoon', preview: '', visible: true }
+  getCurrent()?.answer('aiProSelector', { options: { styleChoice, customStyleChoice: null } })
+  const shutter = page.getByRole('button', { name: 'Take a selfie' })
+  await expect.element(shutter).toBeVisible()
+  expect([...mirrored]).toEqual([false])
+  await shutter.click()
+  await expect.element(page.getByText('Look at the TV!')).toBeVisible()
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  expect(stages).toEqual(['aiProSelector', 'shutter', 'televisionStart', ...shot, 'ended'])
+})
+
 test('guests who film themselves again are still on the television', async () => {
   await serveTemplates(makeLayout(1))
   updatePreferences({ ...praised, boomerangBounceDuration: 8 })
