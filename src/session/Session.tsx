@@ -36,7 +36,7 @@ function RunningSession({ session }: { session: SessionRun }) {
   const state = useSyncExternalStore(session.onChange, session.getState)
   const { stage, isMirrored, choices } = state
   const shown = usePicture(session, state)
-  const showsLiveView = useShowsLiveView()
+  const showsLiveView = useShowsLiveView(session)
   const looksUp = isMirrored && whileLookingUp.includes(stage)
 
   useFocusEffect(() => {
@@ -113,10 +113,10 @@ function IgnoreBackKey() {
 function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
   const { stage, shots, choices } = state
   const live = camera.useLivePicture()
-  const isFilmed = stage === 'capture' && !isPhotoType(sessionType)
+  const wasFilmed = (stage === 'capture' || stage === 'televisionEnd') && !isPhotoType(sessionType)
   const isJudged = stage === 'retakePrompt' && !!choices.options
   const last = getLastPicture(sessionType, state)
-  if (!last || !(isFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
+  if (!last || !(wasFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
   return {
     picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
     shape: getShape(last),

@@ -12,6 +12,7 @@ import {
   type Shot,
   type ShotFile,
 } from '../devices/cameras.ts'
+import { isMirrored } from '../external_screen/modes.ts'
 import type { ProcessParams } from '../processing/params.ts'
 import { startProcessing } from '../processing/start.ts'
 import { showBanner } from '../shell/banner.ts'
@@ -68,7 +69,8 @@ export class SessionRun extends Run {
       shots: [],
       choices,
       layout: { template: null, backgroundURL: null },
-      isMirrored: false,
+      // Guests who take their pictures again have the television already.
+      isMirrored: isMirrored(readPreferences()),
     }
   }
 

@@ -73,11 +73,20 @@ async function askGates(session: SessionRun) {
     await session.ask(gate)
     answered.push(gate)
   }
-  // Until now they looked at the booth, and the television at whom it calls.
-  if (!session.options.recordFromSettings) updatePreferences((now) => beginMirroring(now, sessionType))
-  session.set({ stage: 'preparing', isMirrored: isMirrored(readPreferences()) })
+  if (!awaitsShutter(session)) lookUp(session)
+  session.set({ stage: 'preparing' })
   await session.pause(BEFORE_COUNTDOWN)
 }
+
+/** Until now the guests looked at the booth, and the television at whom it calls. */
+function lookUp(session: SessionRun) {
+  const { sessionType, options } = session
+  if (!options.recordFromSettings) updatePreferences((now) => beginMirroring(now, sessionType))
+  session.set({ isMirrored: isMirrored(readPreferences()) })
+}
+
+/** Whoever takes a selfie says when they are ready. */
+const awaitsShutter = ({ getState }: SessionRun) => !!getState().choices.options && !readPreferences().peAiAutoStart
 
 async function takeShot(session: SessionRun): Promise<Shot | undefined> {
   await countDown(session)
@@ -90,13 +99,14 @@ async function takeShot(session: SessionRun): Promise<Shot | undefined> {
 
 async function countDown(session: SessionRun) {
   const { sessionType } = session
-  const { choices } = session.getState()
-  await awaitCamera(session)
-  if (choices.options && !readPreferences().peAiAutoStart) {
-    await session.ask('shutter')
-    // It may have gone while they made up their minds.
+  if (awaitsShutter(session)) {
+    session.set({ isMirrored: false })
     await awaitCamera(session)
+    await session.ask('shutter')
+    lookUp(session)
   }
+  // Once more after the shutter: it may have gone while they made up their minds.
+  await awaitCamera(session)
   if (opensOnTelevision(session)) await session.ask('televisionStart')
   const { seconds, rest } = await measureCount(session)
   for (let count = seconds; count > 0; count--) {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { readPreferences } from '../../core/preferences.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
@@ -35,7 +35,8 @@ function Ground() {
 function Count({ session: { sessionType }, state: { shots } }: PageProps) {
   const player = useRef<LottieControls>(null)
   const film = useAnswer(findCountdown)
-  useEffect(() => {
+  // Before anything is drawn: the first picture of the film is the number 10.
+  useLayoutEffect(() => {
     if (typeof film !== 'object') return
     player.current?.play(...cutCountdown(film, getCountdownLength(sessionType, shots.length, readPreferences())))
   }, [film, sessionType, shots.length])

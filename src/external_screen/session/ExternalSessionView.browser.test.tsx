@@ -7,7 +7,7 @@ import { setSpeed } from '../../core/clock.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { startProcessing } from '../../processing/start.ts'
-import { startSession } from '../../session/start.ts'
+import { repeatSession, startSession } from '../../session/start.ts'
 import { getRoute, reset } from '../../shell/navigation.ts'
 import '../../shell/guests.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../../test/sessions.ts'
@@ -74,6 +74,49 @@ test('before each photo everybody reads how many are left, and sees the one just
     await expect.poll(() => television.querySelector('img[src*=guests]')).not.toBeNull()
   }
   await expect.poll(read).toBe('1 Photo Left')
+})
+
+test('guests see themselves from the first countdown on, not a camera that is still black', async () => {
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...session, showSessionTvLiveview: true, countdownPhotos: 3 })
+  const { television } = await connectTelevision()
+  startSession('photo')
+  const isSeen = () => television.querySelector('video')?.checkVisibility({ opacityProperty: true })
+  const seen = new Map<string | undefined, boolean | undefined>()
+  getCurrent()?.onChange(() => requestAnimationFrame(() => seen.set(getStage(), isSeen())))
+  await expect.poll(() => Object.fromEntries(seen)).toMatchObject({ televisionStart: false, countdown: true })
+  expect(seen.get('preparing')).not.toBe(true)
+})
+
+test('whoever takes a selfie looks at the booth until they are ready', async () => {
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...session, peAiBasicEnabled: false, countdownPhotos: 3 })
+  await connectTelevision()
+  const stages = follow('photo_ai')
+  const mirrored = new Set<boolean | undefined>()
+  getCurrent()?.onChange(() => mirrored.add(getCurrent()?.getState().isMirrored))
+  await expect.poll(getStage).toBe('aiProSelector')
+  const styleChoice = { id: 12, name: 'comic', title: 'Comic', category: 'cartoon', preview: '', visible: true }
+  getCurrent()?.answer('aiProSelector', { options: { styleChoice, customStyleChoice: null } })
+  const shutter = page.getByRole('button', { name: 'Take a selfie' })
+  await expect.element(shutter).toBeVisible()
+  expect([...mirrored]).toEqual([false])
+  await shutter.click()
+  await expect.element(page.getByText('Look at the TV!')).toBeVisible()
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  expect(stages).toEqual(['aiProSelector', 'shutter', 'televisionStart', ...shot, 'ended'])
+})
+
+test('guests who film themselves again are still on the television', async () => {
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...praised, boomerangBounceDuration: 8 })
+  await connectTelevision()
+  startSession('boomerang')
+  const first = getCurrent()
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  if (first) repeatSession(first)
+  await expect.element(page.getByText('Look at the TV!')).toBeVisible()
+  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(2)
 })
 
 test.each(['televisionStart', 'countdown', 'interlude', 'televisionEnd'])(

@@ -1,6 +1,4 @@
 import { type ReactNode, useSyncExternalStore } from 'react'
-import { CameraType } from '../../core/enums.ts'
-import { usePreference } from '../../core/preferences.ts'
 import { hasTelevision, onTelevision } from '../../platform/devices/television.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { getFrames } from '../../session/choices.ts'
@@ -11,7 +9,7 @@ import { Boundary } from '../../shell/Boundary.tsx'
 import { ExternalScreen } from '../ExternalScreen.tsx'
 import { useTelevision } from '../modes.ts'
 import css from './ExternalSessionView.module.css'
-import { getReplay } from './photos.ts'
+import { getReplay, hasOwnCamera, opensOnTelevision } from './photos.ts'
 import { televisionPages } from './televisionPages.ts'
 
 type Props = {
@@ -21,10 +19,11 @@ type Props = {
   live?: { picture: ReactNode; shape?: number }
 }
 
-/** While guests judge a photo on the booth, everybody else sees it too. */
+/** While guests judge a photo on the booth, or get ready for the next clip, everybody else sees the last one. */
 const replayed: readonly Stage[] = [
   'retakePrompt',
   'backgroundForPhoto',
+  'nextClip',
   'interlude',
   'nextPhoto',
   'backgroundForAll',
@@ -38,20 +37,24 @@ export function ExternalSessionView({ session, state, live }: Props) {
   const { stage, layout, shots, choices } = state
   const Page = televisionPages[stage]
   const replay = replayed.includes(stage) ? getReplay(session) : undefined
+  // The live picture begins black. It does so before anybody looks for it, and stays below what covers it.
+  const isCalling = stage === 'televisionStart' || (stage === 'preparing' && opensOnTelevision(session))
   return (
     <ExternalScreen>
-      {live && !replay && (
-        <CameraStage
-          sessionType={sessionType}
-          layout={layout}
-          photosTaken={shots.length}
-          selectedOverlay={getFrames(sessionType, choices).overlayURL}
-          shape={live.shape}
-          fillsScreen={!!choices.options}
-          onBlack
-        >
-          {live.picture}
-        </CameraStage>
+      {live && (
+        <div className={isCalling ? css.unseen : undefined}>
+          <CameraStage
+            sessionType={sessionType}
+            layout={layout}
+            photosTaken={shots.length}
+            selectedOverlay={getFrames(sessionType, choices).overlayURL}
+            shape={live.shape}
+            fillsScreen={!!choices.options}
+            onBlack
+          >
+            {live.picture}
+          </CameraStage>
+        </div>
       )}
       {replay && <img className={css.replay} src={fileAddress(replay)} alt="" decoding="sync" />}
       {Page && (
@@ -67,9 +70,8 @@ export function ExternalSessionView({ session, state, live }: Props) {
 }
 
 /** Whether guests see themselves there: as the operator likes, and only from the booth's own camera. */
-export function useShowsLiveView() {
+export function useShowsLiveView(session: SessionRun) {
   const isThere = useSyncExternalStore(onTelevision, hasTelevision)
-  const camera = usePreference('camera')
   const { liveview } = useTelevision()
-  return isThere && liveview && (camera === CameraType.BACK || camera === CameraType.FRONT)
+  return isThere && liveview && hasOwnCamera(session)
 }

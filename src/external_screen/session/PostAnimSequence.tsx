@@ -12,7 +12,7 @@ const ANIMATION = 4000
 /** Praises the guests after their last shot, with one of three animations. Photos are looked at first. */
 export function PostAnimSequence({ session, answer }: PageProps) {
   const [replayTime] = useState(() => (isPhotoType(session.sessionType) ? getReplayTime(session) : 0))
-  const [praises, setPraises] = useState(false)
+  const [praises, setPraises] = useState(replayTime === 0)
   const [slot] = useState(() => pickOne(['postsession1', 'postsession2', 'postsession3'] as const))
   useWait(replayTime, () => setPraises(true))
   useWait(replayTime + ANIMATION, answer)
