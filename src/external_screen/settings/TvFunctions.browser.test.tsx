@@ -170,7 +170,7 @@ test('the booth starts anew to find the television, once it has the animations',
   await expect.element(sheet).not.toBeInTheDocument()
   updatePreferences({ tvFunctionsNoTv: false })
 
-  const release = holdFolder('photo of guests who have left')
+  const release = holdFolder('photo of guests who have left', () => {})
   await row(/^Connect to/).click()
   await button('Reboot Kalvion and Connect').click()
   await expect.element(page.getByRole('dialog', { name: 'Loading...' })).toBeVisible()
