@@ -72,7 +72,7 @@ test.each<[Partial<Preferences>, title?: string]>([
 
 test('nobody is asked about what is not built yet', () => {
   for (const feature of features) notYet.add(feature)
-  updatePreferences({ ...upright, ...dropbox })
+  updatePreferences(dropbox)
   expect(title()).toBe(undefined)
   onConfirmAlert()
   expect(getRoute()).toBe('Main')

@@ -32,7 +32,7 @@ export function getReplay(session: SessionRun) {
 }
 
 /** Milliseconds. Whoever was asked about the photo has seen it; without one, the guests only get ready again. */
-export function getReplayTime(session: SessionRun) {
+export function getTimeForPhoto(session: SessionRun) {
   if (readPreferences().retakePhotoVideo) return 0
   return showsPhotos(session) ? 5000 : 1500
 }

@@ -5,12 +5,12 @@ import type { Stage } from '../../session/stages.ts'
 import { CountDownSequence } from './CountDownSequence.tsx'
 import { PostAnimSequence } from './PostAnimSequence.tsx'
 import { PreAnimSequence } from './PreAnimSequence.tsx'
-import { getReplayTime } from './photos.ts'
+import { getTimeForPhoto } from './photos.ts'
 import { RecordingSequence } from './RecordingSequence.tsx'
 
 /** The photo just taken stays in view until the next one is counted down. */
 function Replay({ session, answer }: PageProps) {
-  useWait(getReplayTime(session), answer)
+  useWait(getTimeForPhoto(session), answer)
   return null
 }
 

@@ -56,5 +56,5 @@ test.each<[boolean, Partial<Preferences>]>([
   updatePreferences({ appBrandingEventLogo: logo, ...settings })
   await render(<ExternalThanksView animationFinished={() => {}} />)
   await expect.poll(() => television.querySelector('[data-layout]')).toBeTruthy()
-  expect(!!television.querySelector('img')).toBe(isThere)
+  expect(!!television.querySelector('img[src*=couple]')).toBe(isThere)
 })
