@@ -91,17 +91,18 @@ function followHost() {
   return onConnection(() => {
     if (getConnection() === 'lost') lost = true
     if (getConnection() !== 'connected' || !lost) return
-    loadMissingPictures()
+    loadMissingFiles()
     whenNoGuest(reloadPage)
   })
 }
 
 /** Guests who are in a session see what the browser asked for in vain. */
-function loadMissingPictures() {
+function loadMissingFiles() {
   for (const picture of document.images) {
     const { complete, naturalWidth, src } = picture
     if (complete && naturalWidth === 0) picture.src = src
   }
+  for (const film of document.querySelectorAll('video')) if (film.error) film.load()
 }
 
 /** Tablets have a back key; keyboards have Escape. */

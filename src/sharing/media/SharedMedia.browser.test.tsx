@@ -138,6 +138,16 @@ test('the time to share waits while fingers zoom, and begins anew when they have
   await expect.poll(getRoute).toBe('Main')
 })
 
+test('a photo that could not be had shows as soon as it can', async () => {
+  const photo = nameFile('photo.jpg')
+  await open({ mediaPath: photo })
+  await expect.element(page.getByText("can't be shown")).toBeVisible()
+  await make(photo)
+  for (const picture of document.images) picture.src += '#again'
+  await expect.poll(() => getPicture()?.getBoundingClientRect().width).toBeGreaterThan(300)
+  await expect.element(page.getByText("can't be shown")).not.toBeInTheDocument()
+})
+
 test('a face in a zoomed photo can be touched', async () => {
   const mediaPath = nameFile('photo.png')
   await copyAsset('art/guests/couple.png', mediaPath)

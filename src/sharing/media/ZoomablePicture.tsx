@@ -17,7 +17,28 @@ export function ZoomablePicture({ address, onZoom, children }: Props) {
   const [zoomed, setZoomed] = useState(false)
   const begin = () => onZoom(true)
   const end = () => onZoom(false)
-  if (broken) return <BrokenFile />
+  const picture = (
+    <img
+      className={css.picture}
+      src={address}
+      alt=""
+      hidden={broken}
+      onLoad={({ currentTarget: { style, naturalWidth, naturalHeight } }) => {
+        style.setProperty('--ratio', String(naturalWidth / naturalHeight))
+        setBroken(false)
+      }}
+      onError={() => setBroken(true)}
+    />
+  )
+  if (broken) {
+    return (
+      <>
+        <BrokenFile />
+        {/* It is asked for again when the device host has been away. */}
+        {picture}
+      </>
+    )
+  }
   return (
     <TransformWrapper
       maxScale={3}
@@ -39,15 +60,7 @@ export function ZoomablePicture({ address, onZoom, children }: Props) {
         wrapperClass={`${css.place} ${zoomed ? css.zoomed : ''}`}
         wrapperProps={{ onTouchCancel: end }}
       >
-        <img
-          className={css.picture}
-          src={address}
-          alt=""
-          onLoad={({ currentTarget: { style, naturalWidth, naturalHeight } }) =>
-            style.setProperty('--ratio', String(naturalWidth / naturalHeight))
-          }
-          onError={() => setBroken(true)}
-        />
+        {picture}
         {children}
       </TransformComponent>
     </TransformWrapper>
