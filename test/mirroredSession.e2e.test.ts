@@ -37,14 +37,25 @@ async function scanCode(screen: Page) {
   return openLink({ text: (await code.getAttribute('aria-label')) ?? '' } as Parameters<typeof openLink>[0])
 }
 
+/** Answers what asks for all texts that were there since: some only stand for a moment. */
+async function recordTexts(screen: Page) {
+  const texts = await screen.evaluateHandle(() => {
+    const texts: (string | null)[] = []
+    const look = () => texts.push(document.body.textContent)
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true, characterData: true })
+    return texts
+  })
+  return () => texts.evaluate((texts) => texts.join('\n'))
+}
+
 test('a strip is taken, made and shown on the television, whose code opens it; without one the booth does it all', async () => {
   const { page } = television.booth
   const { screen, unplug } = await load('testEvent', testEvent.id)
+  const texts = await recordTexts(screen)
   await startPhotos(page, 'strip')
   await page.getByText('Look at the TV!').waitFor()
-  for (const text of ['1/4', '3 Photos Left', '2 Photos Left', '1 Photo Left']) await screen.getByText(text).waitFor()
-  await screen.getByText('Processing file').waitFor()
   const name = await awaitResult(screen)
+  expect(await texts()).toMatch(/1\/4.*3 Photos Left.*2 Photos Left.*1 Photo Left.*Processing file/s)
   await page.locator('[data-route=Thanks]').waitFor()
   await home(page).waitFor()
   expect((await scanCode(screen)).name).toBe(name)
