@@ -1,6 +1,7 @@
 import { useTranslation } from '../i18n/i18n.ts'
 import { hideAlert, useAlert } from '../shell/alert.ts'
 import { useProgress } from '../shell/progress.ts'
+import { LoaderSheet } from '../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../ui/sheet/SettingsBottomSheet.tsx'
 import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import { onCancelAlert, onConfirmAlert } from './answerAlert.ts'
@@ -34,14 +35,5 @@ function AlertSheet() {
 function ProgressSheet() {
   const { t } = useTranslation()
   const progress = useProgress()
-  return (
-    <SettingsBottomSheet
-      loader
-      loaderTextLeft
-      disableClose
-      show={!!progress}
-      title={progress ? `${t(progress.title)}...` : ''}
-      onClose={() => {}}
-    />
-  )
+  return <LoaderSheet loaderTextLeft show={!!progress} title={progress ? `${t(progress.title)}...` : ''} />
 }

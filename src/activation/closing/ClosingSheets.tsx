@@ -1,5 +1,6 @@
 import { useTranslation } from '../../i18n/i18n.ts'
 import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Outcome } from './closeEvent.ts'
 import { StatisticsLeft } from './StatisticsLeft.tsx'
@@ -39,13 +40,7 @@ export function ClosingSheets({ sheet, unfinished, withAlbum, onForce, onClose }
         onClose={onClose}
       />
       <StatisticsLeft show={sheet === 'statisticsLeft'} onConfirm={onForce} onClose={onClose} />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        show={sheet === 'closing'}
-        title={`${t('CLOSE_EVENT_LOADER')}..`}
-        onClose={() => {}}
-      />
+      <LoaderSheet show={sheet === 'closing'} title={`${t('CLOSE_EVENT_LOADER')}..`} />
       <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show={sheet === 'refused'} onClose={onClose} />
     </>
   )

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { readPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { navigate } from '../../shell/navigation.ts'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { exitEvent } from './closeEvent.ts'
 import { StatisticsLeft } from './StatisticsLeft.tsx'
@@ -41,13 +42,7 @@ export function useExit() {
         onClose={hide}
       />
       <StatisticsLeft show={sheet === 'statisticsLeft'} onConfirm={() => leave(true)} onClose={hide} />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        show={sheet === 'leaving'}
-        title={t('EXIT_SHARING_ALERT_TITLE')}
-        onClose={() => {}}
-      />
+      <LoaderSheet show={sheet === 'leaving'} title={t('EXIT_SHARING_ALERT_TITLE')} />
     </>
   )
   return { exit, exitSheets }

@@ -1,5 +1,6 @@
 import { useTranslation } from '../../i18n/i18n.ts'
 import { reset } from '../../shell/navigation.ts'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { ScanState } from './useScan.ts'
 
@@ -35,14 +36,7 @@ export function ScannerSheets({ state, onStation, onClose }: Props) {
         infoButtons={[{ title: t('BTN_OK'), onPress: onStation }]}
         onClose={() => reset('Landingscreen')}
       />
-      <SettingsBottomSheet
-        loader
-        loaderTextLeft
-        disableClose
-        show={state.name === 'loading'}
-        title={`${t('SETTING_UP_EVENT')}..`}
-        onClose={() => {}}
-      />
+      <LoaderSheet loaderTextLeft show={state.name === 'loading'} title={`${t('SETTING_UP_EVENT')}..`} />
     </>
   )
 }

@@ -7,7 +7,7 @@ import { externalCache, remove } from '../../platform/files.ts'
 import { isConnected } from '../../platform/internet/network.ts'
 import { useUpload } from '../../settings/files/useUpload.tsx'
 import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 
 /** Answers the picture's address, or none when the service can't make it. */
 type Make = (signal: AbortSignal) => Promise<string | undefined>
@@ -60,13 +60,7 @@ export function useGeneration(adding: TextKey) {
 
   const sheets = (
     <>
-      <SettingsBottomSheet
-        loader
-        disableClose
-        title={`${t('PHOTO_AI_GENERATING_FILE')}...`}
-        show={sheet === 'busy'}
-        onClose={() => {}}
-      />
+      <LoaderSheet title={`${t('PHOTO_AI_GENERATING_FILE')}...`} show={sheet === 'busy'} />
       <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show={sheet === 'offline'} onClose={close} />
       <ErrorSheet text={t('SETTINGS_AI_ERROR_PROMPT')} show={sheet === 'failed'} onClose={close} />
       {notice}

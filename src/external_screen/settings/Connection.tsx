@@ -6,6 +6,7 @@ import { whenNoGuest } from '../../shell/guests.ts'
 import { SettingsRowSelector } from '../../ui/rows/SettingsRowSelector.tsx'
 import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsTextRow } from '../../ui/rows/SettingsTextRow.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 
 type Props = {
@@ -50,13 +51,7 @@ export function Connection({ enabled, withAnimations }: Props) {
         onClose={close}
         onConfirm={connect}
       />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        title={`${t('LOADING')}...`}
-        show={step === 'restart'}
-        onClose={() => {}}
-      />
+      <LoaderSheet title={`${t('LOADING')}...`} show={step === 'restart'} />
     </>
   )
 }

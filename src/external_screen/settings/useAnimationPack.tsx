@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { getEntries } from '../../shell/navigation.ts'
 import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { checkIfTvAnimationsExist, downloadTvAnimations } from '../animations/pack.ts'
 
 /** For what needs the television's animations: unpacks them before it, or says that this failed. The page draws `notice`. */
@@ -22,13 +22,7 @@ export function useAnimationPack() {
 
   const notice = (
     <>
-      <SettingsBottomSheet
-        loader
-        disableClose
-        title={`${t('EXTERNAL_SCREEN_DOWNLOADING_FILES')}...`}
-        show={step === 'loading'}
-        onClose={() => {}}
-      />
+      <LoaderSheet title={`${t('EXTERNAL_SCREEN_DOWNLOADING_FILES')}...`} show={step === 'loading'} />
       <ErrorSheet text={t('ERROR_GENERIC')} show={step === 'failure'} onClose={() => setStep(undefined)} />
     </>
   )

@@ -4,6 +4,7 @@ import { SharingAction } from '../../core/enums.ts'
 import { internetConnection } from '../../core/internet/network.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { SendOutQueue } from '../SendOutQueue.ts'
 import { channels } from './tables.ts'
@@ -44,13 +45,7 @@ export function useSendOut() {
         onClose={hide}
       />
       <ErrorSheet text={t('ALERT_NO_INTERNET_ALT')} show={sheet === 'offline'} onClose={hide} />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        show={sheet === 'sending'}
-        title={`${t('QUEUE_SENDING_OUT')} ${chosen}...`}
-        onClose={hide}
-      />
+      <LoaderSheet show={sheet === 'sending'} title={`${t('QUEUE_SENDING_OUT')} ${chosen}...`} />
     </>
   )
   return { checking, checkSendOut, sendOutSheets }

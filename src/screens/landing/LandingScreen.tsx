@@ -14,7 +14,7 @@ import { showBanner } from '../../shell/banner.ts'
 import { reset } from '../../shell/navigation.ts'
 import { Covered } from '../../ui/Covered.tsx'
 import { Loader } from '../../ui/Loader.tsx'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { type ActivationSheet, ActivationSheets } from './activation/ActivationSheets.tsx'
 import { type DeepLink, readDeepLink } from './activation/deepLink.ts'
 import { type DemoEvent, demoEvents } from './activation/demoEvents.ts'
@@ -91,14 +91,7 @@ function Landing({ language }: { language: Languages }) {
         deepLink={deepLink}
         dropDeepLink={() => setDeepLink(undefined)}
       />
-      <SettingsBottomSheet
-        loader
-        loaderTextLeft
-        disableClose
-        show={sheet === 'loading'}
-        title={`${t('SETTING_UP_EVENT')}..`}
-        onClose={() => {}}
-      />
+      <LoaderSheet loaderTextLeft show={sheet === 'loading'} title={`${t('SETTING_UP_EVENT')}..`} />
       <LeavingAppWarning address={address} onClose={() => setAddress(undefined)} />
     </main>
   )

@@ -3,7 +3,7 @@ import { FileUploadError, isStored, type UploadResult } from '../../event/upload
 import { type Message, type TextKey, t, useTranslation } from '../../i18n/i18n.ts'
 import { type BannerKind, showBanner } from '../../shell/banner.ts'
 import { logError } from '../../shell/errors.ts'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 
 /**
  * For pages that store files without a `FileEditor`. `follow` shows a notice until they are stored, which can't be closed,
@@ -23,7 +23,7 @@ export function useUpload(work: TextKey = 'UPLOADING_FILE') {
   }
 
   const title = `${t(work)}...`
-  const notice = <SettingsBottomSheet loader title={title} disableClose show={busy} onClose={() => {}} />
+  const notice = <LoaderSheet title={title} show={busy} />
   return { notice, follow }
 }
 

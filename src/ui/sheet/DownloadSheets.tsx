@@ -1,5 +1,6 @@
 import { useTranslation } from '../../i18n/i18n.ts'
 import { ErrorSheet } from './ErrorSheet.tsx'
+import { LoaderSheet } from './LoaderSheet.tsx'
 import { SettingsBottomSheet } from './SettingsBottomSheet.tsx'
 
 export type DownloadStep = 'question' | 'loading' | 'failure'
@@ -30,13 +31,10 @@ export function DownloadSheets({ step, title, value, modeless, onDownload, onClo
         onClose={onClose}
         onConfirm={onDownload}
       />
-      <SettingsBottomSheet
-        loader
+      <LoaderSheet
         modeless={modeless}
-        disableClose
         title={`${t('EXTERNAL_SCREEN_DOWNLOADING_FILES')}...`}
         show={step === 'loading'}
-        onClose={() => {}}
       />
       <ErrorSheet text={t('ALERT_DOWNLOAD_NOT_POSSIBLE')} show={step === 'failure'} onClose={onClose} />
     </>

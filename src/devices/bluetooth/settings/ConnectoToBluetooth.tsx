@@ -3,6 +3,7 @@ import { after, ofDevice } from '../../../core/clock.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import type { PageProps } from '../../../settings/registry.ts'
 import { goBack } from '../../../shell/navigation.ts'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { ConnectPage } from '../../ConnectPage.tsx'
 import { connectDevice } from '../BluetoothManager.ts'
@@ -36,13 +37,7 @@ export function ConnectoToBluetooth({ pageKey, pageTitle, pageSubtitle }: PagePr
       onConnect={connect}
     >
       <SettingsBottomSheet loader show={isSearching} title={t('SETTINGS_BLUETOOTH_SEARCHING')} onClose={hide} />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        show={state === 'connecting'}
-        title={t('SETTINGS_BLUETOOTH_CONNECTING')}
-        onClose={() => {}}
-      />
+      <LoaderSheet show={state === 'connecting'} title={t('SETTINGS_BLUETOOTH_CONNECTING')} />
     </ConnectPage>
   )
 }

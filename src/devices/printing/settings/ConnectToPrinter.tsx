@@ -3,7 +3,7 @@ import { updatePreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import type { PageProps } from '../../../settings/registry.ts'
 import { goBack } from '../../../shell/navigation.ts'
-import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import { ConnectPage } from '../../ConnectPage.tsx'
 import { ManageQuenvar, useQuenvar } from '../ManageQuenvar.ts'
 
@@ -27,14 +27,7 @@ export function ConnectToPrinter({ pageTitle, pageSubtitle }: PageProps) {
         goBack()
       }}
     >
-      <SettingsBottomSheet
-        loader
-        modeless
-        disableClose
-        show={isConnecting}
-        title={t('SETTINGS_PRINTER_SEARCHING')}
-        onClose={() => {}}
-      />
+      <LoaderSheet modeless show={isConnecting} title={t('SETTINGS_PRINTER_SEARCHING')} />
     </ConnectPage>
   )
 }

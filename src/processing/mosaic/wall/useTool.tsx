@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { type TextKey, useTranslation } from '../../../i18n/i18n.ts'
 import { showBanner } from '../../../shell/banner.ts'
 import { logError } from '../../../shell/errors.ts'
-import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 
 /** Works until it is done, or the page has been left. Answers what went wrong. */
 type Tool = (say: (status: TextKey) => void, signal: AbortSignal) => Promise<TextKey | undefined>
@@ -29,8 +29,6 @@ export function useTool() {
     else if (success) tell(success, 'success')
   }
 
-  const notice = (
-    <SettingsBottomSheet loader modeless disableClose show={!!status} title={status && t(status)} onClose={() => {}} />
-  )
+  const notice = <LoaderSheet modeless show={!!status} title={status && t(status)} />
   return { use, isBusy: !!status, notice }
 }

@@ -1,7 +1,7 @@
 import { usePreference } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { assetPath, fileAddress } from '../../../platform/files.ts'
-import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import { ColorLook } from './ColorLook.tsx'
 import css from './ExampleImage.module.css'
 import { type Edited, getSmoothness, newColorMix, type PhotoFilters } from './effects.ts'
@@ -23,13 +23,7 @@ export function ExampleImage({ edited }: { edited?: Edited }) {
         {(random || randomFixed) && <img className={css.background} src={randomMark} alt="" />}
         <img className={css.guest} src={sample.address || guest} alt="" onError={sample.forget} />
       </ColorLook>
-      <SettingsBottomSheet
-        loader
-        title={`${t('PHOTO_EFFECTS_LOADING_EFFECT')}...`}
-        disableClose
-        show={sample.isBeingMade}
-        onClose={() => {}}
-      />
+      <LoaderSheet title={`${t('PHOTO_EFFECTS_LOADING_EFFECT')}...`} show={sample.isBeingMade} />
     </>
   )
 }

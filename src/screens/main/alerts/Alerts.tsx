@@ -1,5 +1,6 @@
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import { type InfoButton, SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import { type AlertName, alerts, type Notices } from './alerts.ts'
@@ -38,7 +39,7 @@ function Alert({ name, show, detail = '', notices, guard }: AlertProps) {
   const { t } = useTranslation()
   const isLocked = useFromPreferences(({ qrRequired, passwordRequired }) => qrRequired || passwordRequired)
   const { title, text, button, remedies = [], onClose } = alerts[name]
-  if (!text) return <SettingsBottomSheet loader disableClose show={show} title={t(title) + detail} onClose={() => {}} />
+  if (!text) return <LoaderSheet show={show} title={t(title) + detail} />
 
   const close = () =>
     guard(() => {

@@ -4,7 +4,7 @@ import { fileAddress } from '../../../platform/files.ts'
 import { CountedField } from '../../../ui/guests/CountedField.tsx'
 import { GuestForm } from '../../../ui/guests/GuestForm.tsx'
 import { useKeyboardVisible } from '../../../ui/keyboard/useKeyboardVisible.ts'
-import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import css from './CaptionSelector.module.css'
 import {
   type CaptionEntry,
@@ -63,7 +63,7 @@ export function CaptionSelector({ entries, preview, isBusy, onConfirm, onClose }
           </div>
         </div>
       </GuestForm>
-      <SettingsBottomSheet show={isBusy} loader disableClose title={t('PROCESS_MEDIA')} onClose={() => {}} />
+      <LoaderSheet show={isBusy} title={t('PROCESS_MEDIA')} />
     </div>
   )
 }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { OLD_SOUNDS } from '../../../core/storageKeys.ts'
 import { useJson, writeJson } from '../../../core/store.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { findFilms, handleChooseFile, useStatus } from './replaceAudio.ts'
 
@@ -41,7 +42,7 @@ export function useReprocessing() {
         onConfirm={handleChooseFile}
         onClose={close}
       />
-      <SettingsBottomSheet loader disableClose title={status} show={status !== undefined} onClose={close} />
+      <LoaderSheet title={status} show={status !== undefined} />
       <SettingsBottomSheet
         infoWindow
         title={t(left ? 'CLOSE_EVENT_WARNING_TITLE' : 'SETTING_SESSION_COMPRESS_ALERT_TITLE')}

@@ -5,6 +5,7 @@ import { open as openLink } from '../../../platform/internet/links.ts'
 import { showBanner } from '../../../shell/banner.ts'
 import { logError } from '../../../shell/errors.ts'
 import { ErrorSheet } from '../../../ui/sheet/ErrorSheet.tsx'
+import { LoaderSheet } from '../../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { describeSpeed } from './describeSpeed.ts'
 import type { SpeedTestMessage, SpeedTestResult } from './measureSpeed.ts'
@@ -41,13 +42,7 @@ export function useSpeedTest() {
         infoButtons={[{ title: t('SETTINGS_NETWORK_SPEED_BTN'), onPress: startNetworkSpeedTest }]}
         onClose={close}
       />
-      <SettingsBottomSheet
-        loader
-        disableClose
-        show={sheet === 'progress'}
-        title={`${t('SETTING_SESSION_NETWORK_LOADER')}...`}
-        onClose={close}
-      />
+      <LoaderSheet show={sheet === 'progress'} title={`${t('SETTING_SESSION_NETWORK_LOADER')}...`} />
       {sheet === 'progress' && (
         <NetworkSpeedTest finishedSpeedTest={finishedSpeedTest} errorSpeedTest={errorSpeedTest} />
       )}
