@@ -1,5 +1,5 @@
 // What the television shows, by the settings of the mode that is on. Whoever asks for one of them asks here.
-import { type Preferences, useFromPreferences } from '../core/preferences.ts'
+import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
 
 type Now = Readonly<Preferences>
 
@@ -118,6 +118,8 @@ export const useTelevision = () => useFromPreferences(readTelevision)
 
 /** By how many degrees all that the television shows is turned, for one that stands on its side. */
 export const getTurn = ({ verticalLeft, verticalRight }: Television) => (verticalRight ? -90 : verticalLeft ? 90 : 0)
+
+export const isVerticalTv = () => getTurn(readTelevision(readPreferences())) !== 0
 
 /**
  * Whether the television follows the guests through their session. They go on as they have begun, also when somebody pulls

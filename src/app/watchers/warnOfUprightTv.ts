@@ -1,6 +1,6 @@
 import { readPreferences } from '../../core/preferences.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
-import { readTelevision } from '../../external_screen/modes.ts'
+import { isVerticalTv, readTelevision } from '../../external_screen/modes.ts'
 import { raiseAlert } from '../../shell/alert.ts'
 
 /** A television that stands upright can't show the live picture as it should. */
@@ -21,8 +21,5 @@ const alert = {
   title: 'EXTERNAL_SCREEN_VERTICAL_TV',
   text: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING',
   button: 'EXTERNAL_SCREEN_LIVEVIEW_WARNING_BTN',
-  holds() {
-    const { verticalLeft, verticalRight, liveview } = readTelevision(readPreferences())
-    return (verticalLeft || verticalRight) && liveview
-  },
+  holds: () => isVerticalTv() && readTelevision(readPreferences()).liveview,
 } as const

@@ -3,7 +3,7 @@ import type { Preferences } from '../../core/preferences.ts'
 import { readDocument } from '../../platform/documents.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
 import type { LottieDocument } from '../../ui/media/prepare.ts'
-import { isVerticalTv } from '../isVerticalTv.ts'
+import { isVerticalTv } from '../modes.ts'
 
 export const animationFolder = `${externalFiles}/animations`
 

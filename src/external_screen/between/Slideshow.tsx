@@ -11,7 +11,7 @@ export function Slideshow() {
   const { slideshowTime, advertisement } = useTelevision()
   const { items, slides, shown, setShown, end } = useSlides()
   if (!items) return null
-  const [first = undefined] = slides
+  const first = slides.at(0)
   const place = first && !first.isAdvertisement ? items.indexOf(first.item) + 1 : 0
   return (
     <TurnedBox>

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react'
 import { onRemoval } from '../../platform/files.ts'
 
-const toPlain = (path: string) => path.replace(/^file:\/+/, '/')
+/** As the beginning of what lies in it, too. */
+const toPlain = (path: string) => `${path.replace(/^file:\/+/, '/')}/`
 
 /** Calls the action when files are removed, with what tells whether a path is one of them: nobody may see it any longer. */
 export function useOnRemoval(action: (isGone: (path: string) => boolean) => void) {

@@ -148,6 +148,17 @@ test('a photo that could not be had shows as soon as it can', async () => {
   await expect.element(page.getByText("can't be shown")).not.toBeInTheDocument()
 })
 
+test('a film that could not be had plays as soon as it can', async () => {
+  const film = nameFile('video.mp4')
+  await open({ mediaPath: film })
+  await expect.element(page.getByText("can't be shown")).toBeVisible()
+  await make(film, 10)
+  getVideo().load()
+  await expect.poll(() => getVideo().currentTime).toBeGreaterThan(0)
+  await expect.element(button('Pause')).toBeVisible()
+  await expect.element(page.getByText("can't be shown")).not.toBeInTheDocument()
+})
+
 test('a face in a zoomed photo can be touched', async () => {
   const mediaPath = nameFile('photo.png')
   await copyAsset('art/guests/couple.png', mediaPath)

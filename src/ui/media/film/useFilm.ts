@@ -68,7 +68,11 @@ export function useFilm(address: string, covered = false) {
       onLoadedMetadata({ currentTarget: { style, videoWidth, videoHeight } }: SyntheticEvent<HTMLVideoElement>) {
         style.setProperty('--ratio', String(videoWidth / videoHeight))
       },
-      onLoadedData: () => setState('loaded'),
+      // Also one that was loaded again: the device host has been away.
+      onLoadedData() {
+        setState('loaded')
+        if (watched && plays.current) start()
+      },
       onEnded() {
         if (video.current) video.current.currentTime = 0
       },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
-import { isVerticalLeft, isVerticalRight, isVerticalTv } from './isVerticalTv.ts'
+import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import { isVerticalTv, readTelevision } from './modes.ts'
 
 test.each<[Partial<Preferences>, left: boolean, right: boolean]>([
   [{}, false, false],
@@ -16,5 +16,6 @@ test.each<[Partial<Preferences>, left: boolean, right: boolean]>([
   [{ tvFunctionsMosaic: true, mosaicVerticalRight: true }, false, true],
 ])('with %o, the television is turned to the left: %s, to the right: %s', (settings, left, right) => {
   setPreferences({ ...defaultPreferences, ...settings })
-  expect([isVerticalLeft(), isVerticalRight(), isVerticalTv()]).toEqual([left, right, left || right])
+  const { verticalLeft, verticalRight } = readTelevision(readPreferences())
+  expect([verticalLeft, verticalRight, isVerticalTv()]).toEqual([left, right, left || right])
 })
