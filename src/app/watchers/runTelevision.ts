@@ -5,7 +5,8 @@ import { RESTARTED_FOR } from '../../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../../core/store.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { restartBooth } from '../../platform/device.ts'
-import { readDisplays, showTelevision } from '../../platform/devices/television.ts'
+import { readDisplays } from '../../platform/devices/displays.ts'
+import { showTelevision } from '../../platform/devices/television.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
 
 /** Displays that are plugged in find their places in several steps. */

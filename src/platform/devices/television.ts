@@ -2,17 +2,7 @@
 import { every, now, ofDevice } from '../../core/clock.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-
-type Display = { left: number; top: number; width: number; height: number; isPrimary?: boolean }
-type Displays = EventTarget & { screens: readonly Display[]; currentScreen: Display }
-declare global {
-  interface Window {
-    getScreenDetails(): Promise<Displays>
-  }
-  interface FullscreenOptions {
-    screen?: Display
-  }
-}
+import { askForDisplays, type Display, describe, findDisplay, isOn } from './displays.ts'
 
 let place: HTMLElement | undefined
 /**
@@ -30,7 +20,6 @@ const NAME = 'television'
 /** Displays come, go, move and mirror each other, and not all of it is told. */
 const LOOK_AGAIN = 500
 
-let displays: Displays | undefined
 let asked: Promise<void> | undefined
 let isWanted = false
 let stopLooking = () => {}
@@ -53,7 +42,7 @@ export const onTelevision = changes.add
 export function showTelevision() {
   stopLooking()
   isWanted = true
-  asked ??= askForDisplays()
+  asked ??= askForDisplays(follow)
   asked.then(follow)
   const stop = every(ofDevice(LOOK_AGAIN), follow)
   stopLooking = () => {
@@ -63,39 +52,6 @@ export function showTelevision() {
   }
   return stopLooking
 }
-
-async function askForDisplays() {
-  try {
-    displays = await window.getScreenDetails()
-    displays.addEventListener('screenschange', follow)
-  } catch (error) {
-    debugLog(`There is no way to a second display. ${error}`)
-  }
-}
-
-/** The newest display that neither is the booth's own nor mirrors it. */
-function findDisplay() {
-  const own = displays?.currentScreen
-  return own && displays?.screens.findLast((display) => !overlap(display, own))
-}
-
-const overlap = (one: Display, other: Display) =>
-  one.left < other.left + other.width &&
-  other.left < one.left + one.width &&
-  one.top < other.top + other.height &&
-  other.top < one.top + one.height
-
-/**
- * How the displays lie, and whether the booth has lost the primary one, on which it starts: a television that is plugged in
- * on its left swaps with it, and people would touch the wrong picture. Only a new start brings it back.
- */
-export function readDisplays() {
-  if (!displays) return undefined
-  const primary = displays.screens.find(({ isPrimary }) => isPrimary)
-  return { arrangement: displays.screens.map(describe).join(' '), isAstray: !!primary && !isOn(window, primary) }
-}
-
-const describe = ({ left, top, width, height }: Display) => [left, top, width, height].join()
 
 function follow() {
   if (!isWanted) return
@@ -117,12 +73,6 @@ function follow() {
   debugLog('The television would cover the booth. It needs an X server.')
   refused = area
   close()
-}
-
-/** Its middle counts: where things are drawn larger, a window's edges are rounded otherwise than a display's. */
-function isOn({ screenX, screenY, innerWidth, innerHeight }: Window, { left, top, width, height }: Display) {
-  const [x, y] = [screenX + innerWidth / 2 - left, screenY + innerHeight / 2 - top]
-  return x > 0 && y > 0 && x < width && y < height
 }
 
 function open(display: Display) {
