@@ -2,9 +2,9 @@
 import { getThemeName, safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 
-const folder = `${externalFiles}/experiencebooth`
+export const experienceFolder = `${externalFiles}/experiencebooth`
 
-const home = (key: string) => `${folder}/experiences/${safeName(getThemeName(key))}`
+const home = (key: string) => `${experienceFolder}/experiences/${safeName(getThemeName(key))}`
 const theme = (key: string, path: string) => `${home(key)}/theme/${path}`
 
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown.json')
@@ -16,4 +16,4 @@ export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharin
 export const scenes = (key: string, choice?: string) => `${home(key)}/scenes${choice ? `/${safeName(choice)}` : ''}`
 
 /** Pictures of the buttons that all experiences share. */
-export const experienceButton = (name: 'sharing_discard' | 'sharing_done') => `${folder}/buttons/${name}.png`
+export const experienceButton = (name: 'sharing_discard' | 'sharing_done') => `${experienceFolder}/buttons/${name}.png`

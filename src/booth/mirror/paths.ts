@@ -7,6 +7,7 @@ import { getThemeName, safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 
 export const mirrorThemes = `${externalFiles}/mirrorbooth/themes`
+export const mirrorAudios = `${externalFiles}/mirrorbooth/audios`
 
 /** Without a theme the one that is called "Default". */
 type Theme = string | null | undefined
@@ -65,5 +66,5 @@ export function spokenLine(line: SpokenLine, preferences: Readonly<Preferences>,
   if (!voice) return undefined
   const number = varied.includes(line) ? getRandomNumber(1, 12) : second
   const name = [spokenLines[line], voice, number].filter((part) => part !== undefined).join('-')
-  return `${externalFiles}/mirrorbooth/audios/${name}.mp3`
+  return `${mirrorAudios}/${name}.mp3`
 }

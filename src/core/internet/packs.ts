@@ -5,12 +5,20 @@ import { download, exists, type FileEntry, list, type OnProgress } from '../../p
 import { debugLog, deleteFile } from '../log/debugLog.ts'
 
 /** Where a pack's files lie. `title` begins its lines in the log. */
-type PackFolder = { title: string; folder: string }
+export type PackFolder = {
+  title: string
+  folder: string
+  /** What the archive is called there. */
+  archive?: string
+}
 
 export type Pack = PackFolder & { address: string }
 
 /** Where the archive lies until it has been unpacked. */
-export const archiveOf = ({ folder }: PackFolder) => `${folder}/temp.zip`
+export const archiveOf = ({ folder, archive = 'temp.zip' }: PackFolder) => `${folder}/${archive}`
+
+/** An archive that still lies there has not been unpacked. */
+export const isUnpacked = async (pack: PackFolder) => !(await exists(archiveOf(pack)))
 
 /** Whoever asks for it tells the log of a failure. */
 export async function fetchPack(pack: Pack, onProgress?: OnProgress) {
@@ -34,7 +42,8 @@ export async function unzipPack(pack: PackFolder) {
   return true
 }
 
-/** All that lies in the pack's folder. */
+/** What lies in the pack's folder. */
 export async function listPack({ title, folder }: PackFolder): Promise<FileEntry[]> {
-  return (await list(folder, (reason) => debugLog(`${title} - Reading files error: ${reason}`))) ?? []
+  const files = await list(folder, (reason) => debugLog(`${title} - Reading files error: ${reason}`))
+  return files?.filter(({ name }) => name !== '.DS_Store') ?? []
 }

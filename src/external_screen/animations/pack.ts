@@ -1,8 +1,8 @@
 // The television's own animations. They come with the booth as one archive.
-import { archiveOf, listPack, unzipPack } from '../../core/internet/packs.ts'
+import { archiveOf, isUnpacked, listPack, unzipPack } from '../../core/internet/packs.ts'
 import { joinable } from '../../core/joinable.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { copyAsset, exists } from '../../platform/files.ts'
+import { copyAsset } from '../../platform/files.ts'
 import { animationFolder } from './slots.ts'
 
 const pack = { title: 'External Screen animations', folder: animationFolder }
@@ -22,6 +22,4 @@ export const downloadTvAnimations = joinable(async () => {
 
 export const getTvAnimationFiles = () => listPack(pack)
 
-/** An archive that still lies there has not been unpacked. */
-export const checkIfTvAnimationsExist = async () =>
-  !(await exists(archiveOf(pack))) && (await getTvAnimationFiles()).length > 0
+export const checkIfTvAnimationsExist = async () => (await isUnpacked(pack)) && (await getTvAnimationFiles()).length > 0

@@ -1,4 +1,4 @@
-import { checkIfBoxIsFound } from '../../../booth/mirror/checkIfBoxIsFound.ts'
+import { checkIfBoxIsFound } from '../../../booth/box/checkIfBoxIsFound.ts'
 import booth from '../../../booth/routes.ts'
 import { sleep } from '../../../core/clock.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'

@@ -40,10 +40,7 @@ export async function copyPresets() {
 export const unzipPresets = () => unzipPack(pack)
 
 /** The files of a session type's presets. */
-export async function getPresets(type: FilmType) {
-  const files = await listPack({ ...pack, folder: folderOf(type) })
-  return files.filter(({ name }) => name !== '.DS_Store')
-}
+export const getPresets = (type: FilmType) => listPack({ ...pack, folder: folderOf(type) })
 
 /** Without those that can't be read. */
 export async function readPresets(type: FilmType): Promise<PresetListItem[]> {

@@ -1,0 +1,79 @@
+// The experiences. They are downloaded as one archive, and each is a folder.
+import { fetchPack, isUnpacked, listPack, type Pack, unzipPack } from '../../core/internet/packs.ts'
+import { joinable } from '../../core/joinable.ts'
+import { debugLog } from '../../core/log/debugLog.ts'
+import type { ExperienceItem } from '../../core/records.ts'
+import { capitalize, safeName, toCamel } from '../../core/values/texts.ts'
+import { experienceFolder } from './paths.ts'
+
+const pack: Pack = {
+  title: 'Mirror Booth - experiencebooth',
+  folder: experienceFolder,
+  archive: 'temp-exp-booth-files.zip',
+  address: 'assets_us/experiencebooth.zip',
+}
+
+let unpacking = Promise.resolve(true)
+
+export function unzipExperienceBoothFiles() {
+  unpacking = unzipPack(pack)
+  return unpacking
+}
+
+/** Loads the newest experiences over those that are there. Whoever asks meanwhile gets the same answer. */
+export const downloadExperienceBoothFiles = joinable(async () => {
+  const { ok, reason } = await fetchPack(pack)
+  if (!ok) {
+    debugLog(`${pack.title} - Download fail: ${reason}`)
+    return false
+  }
+  const unpacked = await unzipExperienceBoothFiles()
+  debugLog(`${pack.title} - Copy success`)
+  return unpacked
+})
+
+/** A download doesn't count: until it is whole, the older experiences are complete. */
+export async function checkIfExperienceBoothFilesAssetsExist() {
+  await unpacking
+  return (await isUnpacked(pack)) && (await getExperiences()).length > 0
+}
+
+/** A tile for each experience. */
+export async function getExperiences(): Promise<ExperienceItem[]> {
+  const folders = await listPack({ ...pack, folder: `${pack.folder}/experiences` })
+  return folders
+    .filter(({ name }) => !name.startsWith('_'))
+    .map(({ name, path }) => ({
+      ...describe(name, path),
+      experienceImage: `${path}/lottie.json`,
+      thumbNail: `file://${path}/preview.png`,
+    }))
+}
+
+/** What experiences and games have in their folders alike. */
+const describe = (name: string, folder: string) => ({
+  name,
+  key: getItemKey(name),
+  backgroundImage: `file://${folder}/background.png`,
+  titleImage: `file://${folder}/game_title.png`,
+  info: `file://${folder}/info.json`,
+})
+
+/** A tile for a game of the mirror box. What the booth knows of it lies in the folder of its name. */
+export function toGameItem({ name, path, thumb }: { name: string; path: string; thumb: string }): ExperienceItem {
+  const title = getGameName(name)
+  const folder = `${pack.folder}/games/${safeName(title)}`
+  return {
+    ...describe(title, folder),
+    key: getItemKey(name),
+    gameImage: `${folder}/lottie.json`,
+    gamePath: path,
+    thumbNail: thumb,
+  }
+}
+
+/** Only the first blank counts: operators' choices are stored so. */
+export const getItemKey = (name: string) => name.toLowerCase().replace(' ', '_')
+
+/** "hat-tower" is "Hat Tower". */
+export const getGameName = (name: string) => toCamel(capitalize(name), true)
