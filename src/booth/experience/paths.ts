@@ -15,5 +15,8 @@ export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharin
 /** The folder of the pictures that guests step into. Where they choose, each choice has its own. */
 export const scenes = (key: string, choice?: string) => `${home(key)}/scenes${choice ? `/${safeName(choice)}` : ''}`
 
+/** What guests sing to. Other experiences bring only words. */
+export const karaokeSong = (key: string) => (key === 'a_christmas_carol' ? `${home(key)}/bgmusic.mp3` : undefined)
+
 /** Pictures of the buttons that all experiences share. */
 export const experienceButton = (name: 'sharing_discard' | 'sharing_done') => `${experienceFolder}/buttons/${name}.png`

@@ -26,3 +26,6 @@ export function stopSound() {
   sound?.pause()
   sound = undefined
 }
+
+/** Milliseconds that the sound has played; undefined while none does. */
+export const getSoundPosition = () => (sound && !sound.paused ? 1000 * sound.currentTime : undefined)

@@ -1,5 +1,5 @@
-import { ExperienceBoothOverlay } from '../../booth/experience/ExperienceBoothOverlay.tsx'
-import { KaraokeOverlay } from '../../booth/experience/KaraokeOverlay.tsx'
+import { ExperienceBoothOverlay } from '../../booth/experience/session/ExperienceBoothOverlay.tsx'
+import { KaraokeOverlay } from '../../booth/experience/session/KaraokeOverlay.tsx'
 import { usePreference } from '../../core/preferences.ts'
 import { assetPath } from '../../platform/files.ts'
 import { ExperienceArrowAnimation } from '../../ui/media/builtIn.ts'
