@@ -61,7 +61,11 @@ function OpenResult(params: Routes['SharingPage']) {
         onShow={show}
         onRetake={canRetake ? () => ask('retake') : undefined}
       />
-      <ShareBar result={result} onShare={(keeps) => keeps && setShareStarted(fromProcessPage)} />
+      <ShareBar
+        result={result}
+        onBackground={!!experience?.textColor}
+        onShare={(keeps) => keeps && setShareStarted(fromProcessPage)}
+      />
       <PrinterNotice />
       <Questions
         question={question}

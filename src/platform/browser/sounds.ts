@@ -27,5 +27,5 @@ export function stopSound() {
   sound = undefined
 }
 
-/** Milliseconds that the sound has played; undefined while none does. */
-export const getSoundPosition = () => (sound && !sound.paused ? 1000 * sound.currentTime : undefined)
+/** Milliseconds that the sound has played; undefined while none does. One that is missing never counts as paused. */
+export const getSoundPosition = () => (sound && !sound.paused && !sound.error ? 1000 * sound.currentTime : undefined)

@@ -12,6 +12,8 @@ import { chooseShareButtons, type ShareButton } from './shareButtons.ts'
 
 type Props = {
   result: SharingPageParams
+  /** An experience has coloured its texts for the background that it has drawn. */
+  onBackground?: boolean
   /** Told before a button acts: whether the guests now can't throw the file away any more. */
   onShare: (keeps: boolean) => void
 }
@@ -30,9 +32,9 @@ function StationBar({ result }: Props) {
   )
 }
 
-function Methods({ result, onShare }: Props) {
+function Methods({ result, onBackground, onShare }: Props) {
   const { t } = useTranslation()
-  const isPlain = !usePreference('sharingBackgroundScreen')
+  const hasOwnBackground = !!usePreference('sharingBackgroundScreen') || onBackground
   const printerNotFound = usePrinterNotFound()
   const buttons = useFromPreferences((preferences) => {
     const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }
@@ -45,7 +47,7 @@ function Methods({ result, onShare }: Props) {
   }
 
   return (
-    <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
+    <footer className={`${css.bar} ${hasOwnBackground ? '' : css.plain}`}>
       {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
       <div className={css.row}>
         {buttons.map((button) => (

@@ -5,10 +5,7 @@ import { getSoundPosition, playSound } from '../../../platform/browser/sounds.ts
 import { karaokeSong } from '../paths.ts'
 import { readVolume } from '../volume.ts'
 import css from './KaraokeOverlay.module.css'
-import { findLine, type LyricsLine, readLyrics } from './lyrics.ts'
-
-/** Milliseconds from the beginning of the clip to that of the song. */
-export const SONG_BEGINS = 200
+import { findLine, type LyricsLine, readLyrics, SONG_BEGINS } from './lyrics.ts'
 
 type Props = {
   /** While the guests are filmed. */
@@ -20,11 +17,15 @@ export function KaraokeOverlay({ start }: Props) {
   const experience = usePreference('experienceSessionData')
   const lyrics = experience?.karaoke?.lyrics ?? ''
   const lines = useMemo(() => readLyrics(lyrics), [lyrics])
-  const current = useSong(start, lines, experience && karaokeSong(experience.key))
+  const sung = useSong(start, lines, experience && karaokeSong(experience.key))
+  const current = sung ?? findLine(lines, 0)
   return (
     <div className={css.karaoke}>
       <div className={css.words}>
-        <ol style={{ '--sung': Math.max(0, current) } as CSSProperties}>
+        <ol
+          className={sung === undefined ? css.waiting : ''}
+          style={{ '--sung': Math.max(0, current) } as CSSProperties}
+        >
           {lines.map(({ text }, index) => (
             <li key={index} className={index === current ? css.current : ''} aria-current={index === current}>
               {text}
@@ -36,9 +37,9 @@ export function KaraokeOverlay({ start }: Props) {
   )
 }
 
-/** Plays the song, if there is one, and answers which line is sung. The clock counts where it can't be heard. */
+/** Plays the song, if there is one, and answers the line that is sung. The clock counts where it can't be heard. */
 function useSong(start: boolean, lines: readonly LyricsLine[], song?: string | null) {
-  const [current, setCurrent] = useState(() => findLine(lines, 0))
+  const [current, setCurrent] = useState<number>()
   useEffect(() => {
     if (!start) return
     const begun = now() + SONG_BEGINS

@@ -1,5 +1,8 @@
 // The words of a song, as LRC files write them: "[00:12.50]" before a line says when it is sung.
 
+/** Milliseconds from the beginning of the guests' clip to that of their song. */
+export const SONG_BEGINS = 200
+
 export type LyricsLine = {
   text: string
   /** Milliseconds from the song's beginning; none for a line that nobody sings. */
