@@ -122,6 +122,8 @@ import {
   Users,
   Video,
   VideoOff,
+  Volume,
+  Volume1,
   Volume2,
   VolumeX,
   WandSparkles,
@@ -288,6 +290,8 @@ const icons = {
   songs: ListMusic,
   microphone: Mic,
   sound_on: Volume2,
+  sound_medium: Volume1,
+  sound_low: Volume,
   sound_off: VolumeX,
 } satisfies Record<string, LucideIcon>
 
