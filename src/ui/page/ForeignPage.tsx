@@ -13,7 +13,7 @@ export function ForeignPage({ address, title, allow }: Props) {
       src={address}
       title={title}
       sandbox={`allow-scripts allow-same-origin allow-${allow}`}
-      {...{ credentialless: '' }}
+      {...{ credentialless: true }}
     />
   )
 }
