@@ -1,5 +1,7 @@
 import type { ExperienceItem, ExperienceSessionData } from '../core/records.ts'
 import type { Screens } from '../shell/screens.ts'
+import { Game } from './box/Game.tsx'
+import { GameCenter } from './box/GameCenter.tsx'
 import { ExperienceChoice } from './experience/detail/ExperienceChoice.tsx'
 import { ExperienceDetail } from './experience/detail/ExperienceDetail.tsx'
 
@@ -16,8 +18,8 @@ declare module '../shell/screens.ts' {
 }
 
 export default {
-  GameCenter: { transition: 'slideFromRight' },
-  Game: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  GameCenter: { screen: GameCenter, transition: 'slideFromRight' },
+  Game: { screen: Game, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ExperienceDetail: { screen: ExperienceDetail },
   ExperienceChoice: { screen: ExperienceChoice, transition: 'revealFromBottom' },
 } satisfies Screens<BoothRoutes>
