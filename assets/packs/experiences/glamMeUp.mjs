@@ -162,7 +162,6 @@ export default {
         headerIcons: PLUM,
         headerContainerColor: [GOLD, PALE],
         headerTextColor: PLUM,
-        textColor: PALE,
       },
     },
   },
