@@ -162,6 +162,7 @@ export default {
         headerIcons: PLUM,
         headerContainerColor: [GOLD, PALE],
         headerTextColor: PLUM,
+        textColor: PALE,
       },
     },
   },
