@@ -85,9 +85,9 @@ export default {
       sharing: {
         iconContainerColor: PAPER,
         iconColor: INK,
-        headerIcons: PAPER,
-        headerContainerColor: INK,
-        headerTextColor: PAPER,
+        headerIcons: INK,
+        headerContainerColor: PAPER,
+        headerTextColor: INK,
         textColor: PAPER,
       },
     },
