@@ -86,6 +86,7 @@ import {
   Phone,
   Play,
   Plus,
+  Pointer,
   Printer,
   PrinterX,
   QrCode,
@@ -150,6 +151,7 @@ const icons = {
   search: Search,
   filter: Funnel,
   home: House,
+  touch: Pointer,
   logout: LogOut,
 
   // The headers of settings pages and galleries

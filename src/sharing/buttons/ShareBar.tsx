@@ -12,10 +12,10 @@ import { chooseShareButtons, type ShareButton } from './shareButtons.ts'
 
 type Props = {
   result: SharingPageParams
-  /** An experience has coloured its texts for the background that it has drawn. */
-  onBackground?: boolean
   /** Told before a button acts: whether the guests now can't throw the file away any more. */
   onShare: (keeps: boolean) => void
+  /** An experience's own background goes on behind it, which the colour of its words is made for. */
+  isClear?: boolean
 }
 
 /** The ways to share a file, in a row. */
@@ -32,9 +32,9 @@ function StationBar({ result }: Props) {
   )
 }
 
-function Methods({ result, onBackground, onShare }: Props) {
+function Methods({ result, onShare, isClear }: Props) {
   const { t } = useTranslation()
-  const hasOwnBackground = !!usePreference('sharingBackgroundScreen') || onBackground
+  const isPlain = !usePreference('sharingBackgroundScreen') && !isClear
   const printerNotFound = usePrinterNotFound()
   const buttons = useFromPreferences((preferences) => {
     const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }
@@ -47,7 +47,7 @@ function Methods({ result, onBackground, onShare }: Props) {
   }
 
   return (
-    <footer className={`${css.bar} ${hasOwnBackground ? '' : css.plain}`}>
+    <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
       {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
       <div className={css.row}>
         {buttons.map((button) => (
