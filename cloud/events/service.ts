@@ -142,6 +142,19 @@ export default {
         return Response.json({})
       },
 
+      /** What a mirror box needs to work for the event. */
+      'GET /:env/box_device': (call) => {
+        const event = findEvent(call)
+        return event && isOwner(event, Object.fromEntries(call.query))
+          ? Response.json({ box_token: `box-${event.token}` })
+          : refuse()
+      },
+      /** The box that an event has now, as it describes itself. */
+      'POST /:env/box_device': async (call) => {
+        const event = findEvent(call)
+        return event && isOwner(event, await call.request.json().catch(() => undefined)) ? Response.json({}) : refuse()
+      },
+
       /** The photos that show a face. Whoever calls themselves "Nobody" is in none. */
       'POST /:env/photo_indexer/search/:id': async ({ request, params, query }) => {
         const event = events.find(({ id }) => id === params.id)
@@ -173,6 +186,9 @@ export default {
     }
   },
 } satisfies Service
+
+const isOwner = ({ id }: { id: string }, told?: { token?: unknown; id_event?: unknown }) =>
+  told?.token === account.token && String(told.id_event) === id
 
 const refuse = () => Response.json({ message: 'This is not allowed.' }, { status: 403 })
 
