@@ -26,7 +26,7 @@ const RATE = 30
 const size = (landscape) => (landscape ? [1920, 1200] : [1200, 1920])
 
 /** `seconds` long. Layers are in front to back order. */
-function animation(name, [width, height], seconds, layers, assets = []) {
+export function animation(name, [width, height], seconds, layers, assets = []) {
   const span = { ip: 0, op: seconds * RATE }
   const documents = assets.map(({ id, layers }) => ({ id, layers: stack(layers, span) }))
   const head = { v: '5.9.0', fr: RATE, ...span, w: width, h: height, nm: name, ddd: 0, meta: { g: GENERATOR } }
