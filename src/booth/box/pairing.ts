@@ -7,7 +7,7 @@ import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { type HttpRequest, request } from '../../platform/internet/http.ts'
 
 /** Each of the four may take so long. An operator waits for them. */
-const deadline = 15_000
+const deadline = 10_000
 
 /** Whom the box works for. */
 function readOwner() {
