@@ -33,7 +33,8 @@ export function animation(name, [width, height], seconds, layers, assets = []) {
   return { ...head, assets: documents, layers: stack(layers, span) }
 }
 
-const ground = (colour, width, height) => shapes([path(rectangle(width, height)), fill(colour)], { name: 'Ground' })
+export const ground = (colour, width, height) =>
+  shapes([path(rectangle(width, height)), fill(colour)], { name: 'Ground' })
 
 /** Goes from one value to another and back, once in the whole time. */
 const thereAndBack = (seconds, from, to) =>
