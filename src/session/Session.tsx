@@ -43,6 +43,8 @@ function RunningSession({ session }: { session: SessionRun }) {
     if (session.getState().stage === 'ended') repeatSession(session)
   })
 
+  useEffect(() => () => session.silence(), [session])
+
   return (
     <div className={`${css.screen} ${choices.options ? css.selfie : ''}`}>
       <IgnoreBackKey />
@@ -113,10 +115,12 @@ function IgnoreBackKey() {
 function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
   const { stage, shots, choices } = state
   const live = camera.useLivePicture()
+  // It lies ready below the praise, and shows at once when that has ended.
+  const isOver = stage === 'ended' || stage === 'greatJob'
   const wasFilmed = (stage === 'capture' || stage === 'televisionEnd') && !isPhotoType(sessionType)
   const isJudged = stage === 'retakePrompt' && !!choices.options
   const last = getLastPicture(sessionType, state)
-  if (!last || !(wasFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
+  if (!last || !(wasFilmed || isJudged || (isOver && shots.length > 0))) return live
   return {
     picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
     shape: getShape(last),

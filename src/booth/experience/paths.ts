@@ -9,6 +9,7 @@ export const folderOfExperience = (title: string) => `${experienceFolder}/experi
 const home = (key: string) => folderOfExperience(getThemeName(key))
 const theme = (key: string, path: string) => `${home(key)}/theme/${path}`
 
+export const readyOfExperience = (key: string) => theme(key, 'Are You Ready/areyouready.json')
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown.json')
 export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia.json')
 export const thanksOfExperience = (key: string) => theme(key, 'Thanks/thanks.json')
