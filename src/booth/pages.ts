@@ -1,4 +1,7 @@
 import type { Pages } from '../settings/registry.ts'
+import { ExperienceBoothSettings } from './settings/ExperienceBoothSettings.tsx'
+import { SolvaneModal } from './settings/help/SolvaneModal.tsx'
+import { MirrorBooth } from './settings/MirrorBooth.tsx'
 
 type BoothPages =
   | 'menu_mirrorbooth'
@@ -28,4 +31,8 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<BoothPages, true> {}
 }
 
-export default {} satisfies Pages<BoothPages>
+export default {
+  menu_mirrorbooth: MirrorBooth,
+  mirror_booth_connect: SolvaneModal,
+  menu_experience_booth: ExperienceBoothSettings,
+} satisfies Pages<BoothPages>

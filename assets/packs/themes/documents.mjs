@@ -26,14 +26,15 @@ const RATE = 30
 const size = (landscape) => (landscape ? [1920, 1200] : [1200, 1920])
 
 /** `seconds` long. Layers are in front to back order. */
-function animation(name, [width, height], seconds, layers, assets = []) {
+export function animation(name, [width, height], seconds, layers, assets = []) {
   const span = { ip: 0, op: seconds * RATE }
   const documents = assets.map(({ id, layers }) => ({ id, layers: stack(layers, span) }))
   const head = { v: '5.9.0', fr: RATE, ...span, w: width, h: height, nm: name, ddd: 0, meta: { g: GENERATOR } }
   return { ...head, assets: documents, layers: stack(layers, span) }
 }
 
-const ground = (colour, width, height) => shapes([path(rectangle(width, height)), fill(colour)], { name: 'Ground' })
+export const ground = (colour, width, height) =>
+  shapes([path(rectangle(width, height)), fill(colour)], { name: 'Ground' })
 
 /** Goes from one value to another and back, once in the whole time. */
 const thereAndBack = (seconds, from, to) =>

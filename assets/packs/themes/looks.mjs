@@ -23,12 +23,12 @@ function strewn(pieces, width, height, seed, free, step = 160) {
 }
 
 const paper = (colours) => (width, height, seed, free) => confetti(width, height, 70, seed, colours, free)
-const pieces =
+export const pieces =
   (...list) =>
   (width, height, seed, free) =>
     strewn(list, width, height, seed, free)
 
-const star = (colour, points = 5, inner = 0.48, radius = 26) => {
+export const star = (colour, points = 5, inner = 0.48, radius = 26) => {
   const corners = Array.from({ length: points * 2 }, (_, index) => {
     const angle = (index * Math.PI) / points - Math.PI / 2
     const reach = index % 2 ? radius * inner : radius
@@ -36,9 +36,9 @@ const star = (colour, points = 5, inner = 0.48, radius = 26) => {
   })
   return `<path d="M${corners.join('L')}Z" fill="${colour}"/>`
 }
-const heart = (colour) =>
+export const heart = (colour) =>
   `<path d="M0,24C-40,-2 -28,-30 -14,-28C-5,-28 0,-20 0,-15C0,-20 5,-28 14,-28C28,-30 40,-2 0,24Z" fill="${colour}"/>`
-const flake = (colour) =>
+export const flake = (colour) =>
   `<g fill="none" stroke="${colour}" stroke-width="5" stroke-linecap="round">${[0, 60, 120]
     .map((turn) => `<path d="M0,-26V26M-8,-20L0,-12L8,-20M-8,20L0,12L8,20" transform="rotate(${turn})"/>`)
     .join('')}</g>`

@@ -10,7 +10,7 @@ import type { RowContext } from '../rules/context.ts'
 import { getExistingKeys } from '../rules/existingKeys.ts'
 import type { Edits } from './editors.ts'
 import { PageSections } from './PageSections.tsx'
-import { getDefaultPageData, getPageSections, getValue, type SettingsItem } from './sections.ts'
+import { getDefaultPageData, getPageSections, getValue, type SectionBody } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
 
 type Props = PageProps & {
@@ -19,7 +19,7 @@ type Props = PageProps & {
   /** Rows that it doesn't have, whatever the tree says. */
   except?: readonly string[]
   /** Rows that no settings tree has. */
-  more?: SettingsItem[]
+  more?: SectionBody[]
   edits?: Edits
   /** The tab whose rows are shown. */
   tab?: string
@@ -76,7 +76,7 @@ export function RowsPage({ edits = {}, tab, tabs, above, context, highlight, nex
         <div className={sharedStyles.settingsBottomPadding}>
           {above}
           <PageSections
-            sectionBodies={[...sections, { items: page.more ?? [] }]}
+            sectionBodies={[...sections, ...(page.more ?? [])]}
             onPress={press}
             search={enableSearch ? search : { key: 'hide_empty_results' }}
             highlight={highlight}

@@ -2,7 +2,7 @@
 import { Stabilisation } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { buildNodes, defaultTree } from '../../core/tree/defaultTree.ts'
+import { buildNodes, defaultTree, type Setting } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../../core/tree/settingValues.ts'
 import { withOwnText } from '../../event/consentTexts.ts'
@@ -49,17 +49,22 @@ const storedValues: Record<string, ((stored: Readonly<Preferences>) => Value) | 
   webgallery_email_message: (stored) => stored.sharingMethodEmailBody,
 }
 
-/** The same from the tree that ships with the booth, with the stored values: for events that bring none. */
-export function getDefaultPageData(key: string) {
+function readStored(node: EventDataNode) {
+  const { key = '' } = node
   const stored = readPreferences()
-  const readValue = (node: EventDataNode) => {
-    const { key = '' } = node
-    const [field = ''] = fieldsOf(key)
-    return storedValues[key]?.(stored) ?? (readField(stored, field) as Value) ?? decodeDefault(node)
-  }
-  const page = listNodes(defaultTree).find((node) => node.key === key)
-  return buildNodes(page?.childs ?? [], translateIfKey, readValue)
+  const [field = ''] = fieldsOf(key)
+  return storedValues[key]?.(stored) ?? (readField(stored, field) as Value) ?? decodeDefault(node)
 }
+
+const buildStored = (nodes: readonly Setting[] = []) => buildNodes(nodes, translateIfKey, readStored)
+const findDefault = (key: string) => listNodes(defaultTree).find((node) => node.key === key)
+
+/** The same from the tree that ships with the booth, with the stored values: for events that bring none. */
+export const getDefaultPageData = (key: string) => buildStored(findDefault(key)?.childs)
+
+/** Rows of that tree by their keys, for pages that no event describes. */
+export const getDefaultRows = (keys: readonly string[]) =>
+  buildStored(keys.flatMap((key) => findDefault(key) ?? [])).map(toRow)
 
 const decodeDefault = (node: EventDataNode) => parseEventDataValue({ ...node, value: null }, true)
 

@@ -25,7 +25,7 @@ export function WebGallerySharingMethods(props: PageProps) {
     description: t('SETTINGS_WEB_GALLERY_SHARE_QR_DESCRIPTION'),
   }
   return (
-    <RowsPage {...props} edits={edits} more={[code]}>
+    <RowsPage {...props} edits={edits} more={[{ items: [code] }]}>
       <EmbedSheet show={embeds} onClose={() => setEmbeds(false)} />
     </RowsPage>
   )
