@@ -6,7 +6,7 @@ import { drawing, words } from '../lotties/make/svg.mjs'
 import { animation, button, count, processing, touchToStart } from '../packs/themes/documents.mjs'
 import { looks } from '../packs/themes/looks.mjs'
 
-const SIZE = [1200, 1920]
+const SIZE = [1080, 1920]
 const [WIDTH, HEIGHT] = SIZE
 
 /** Every file of the pack, with its path in the archive. */

@@ -37,11 +37,16 @@ function RunningSession({ session }: { session: SessionRun }) {
   const { stage, isMirrored, choices } = state
   const shown = usePicture(session, state)
   const showsLiveView = useShowsLiveView(session)
-  const looksUp = isMirrored && whileLookingUp.includes(stage)
+  const { mirrorBoothEnabled, experienceBoothEnabled } = readPreferences()
+  // Those booths play something of their own while the result is made.
+  const looksBack = stage === 'ended' && (mirrorBoothEnabled || experienceBoothEnabled)
+  const looksUp = isMirrored && whileLookingUp.includes(stage) && !looksBack
 
   useFocusEffect(() => {
     if (session.getState().stage === 'ended') repeatSession(session)
   })
+
+  useEffect(() => () => session.silence(), [session])
 
   return (
     <div className={`${css.screen} ${choices.options ? css.selfie : ''}`}>
@@ -113,10 +118,12 @@ function IgnoreBackKey() {
 function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
   const { stage, shots, choices } = state
   const live = camera.useLivePicture()
+  // It lies ready below the praise, and shows at once when that has ended.
+  const isOver = stage === 'ended' || stage === 'greatJob'
   const wasFilmed = (stage === 'capture' || stage === 'televisionEnd') && !isPhotoType(sessionType)
   const isJudged = stage === 'retakePrompt' && !!choices.options
   const last = getLastPicture(sessionType, state)
-  if (!last || !(wasFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
+  if (!last || !(wasFilmed || isJudged || (isOver && shots.length > 0))) return live
   return {
     picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
     shape: getShape(last),

@@ -52,6 +52,8 @@ export class SessionRun extends Run {
   readonly options: SessionOptions
   /** It stays the same, whatever the operator changes meanwhile. */
   readonly camera: SessionCamera
+  /** Ends what the booth says. That may outlast the session, but not its screen. */
+  silence = () => {}
   private state: SessionState
   private readonly changes = createListeners()
   private endStage = () => {}

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { AreYouReady, Compliment, GreatJobOverlay, InBetweenCompliment } from '../booth/mirror/session/animations.tsx'
 import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import type { SessionChoices } from './choices.ts'
 import { ChooseScene } from './gates/ai/ChooseScene.tsx'
@@ -62,13 +63,13 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   jukebox: asksGuests(ChooseSong),
   music: NotBuilt,
   televisionStart: Nothing,
-  areYouReady: NotBuilt,
-  strikeAPose: NotBuilt,
+  areYouReady: AreYouReady,
+  strikeAPose: Compliment,
   shutter: asksGuests(Shutter),
   countdown: Nothing,
   recording: Recording,
   capture: Capture,
-  compliment: NotBuilt,
+  compliment: InBetweenCompliment,
   retakePrompt: RetakePrompt,
   backgroundForPhoto: ChooseBackground,
   nextClip: asksGuests(NextClip),
@@ -76,7 +77,7 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   nextPhoto: NextPhoto,
   backgroundForAll: ChooseBackground,
   randomBackground: NotBuilt,
-  greatJob: NotBuilt,
+  greatJob: GreatJobOverlay,
   televisionEnd: Nothing,
   cameraAlert: CameraAlert,
   ended: Nothing,

@@ -2,7 +2,6 @@
 import { keepOrientation } from '../core/orientation.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { getOrientation } from '../platform/browser/orientation.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
 import type { SessionChoices } from './choices.ts'
 import type { Gate } from './gates/nextGate.ts'
 import { drawSong, takeSong } from './gates/songs/songs.ts'
@@ -38,21 +37,9 @@ type MaybePromise<Value> = Value | Promise<Value>
 export const ownAnswers: Partial<Record<Stage, OwnAnswer>> = {
   randomSong: drawSong,
   music: takeSong,
-  areYouReady: skipAnimation('areYouReady'),
-  strikeAPose: skipAnimation('strikeAPose'),
-  compliment: skipAnimation('compliment'),
-  greatJob: skipAnimation('greatJob'),
   backgroundForPhoto: findBackgrounds,
   backgroundForAll: findBackgrounds,
   randomBackground: drawForAll,
-}
-
-/** An animation that isn't there counts as ended. */
-function skipAnimation(stage: Stage) {
-  return () => {
-    notBuilt(`Animation ${stage}`)
-    return {}
-  }
 }
 
 /** Switched on with a stage, and off when it ends, whichever way. Each answers the function that switches it off. */

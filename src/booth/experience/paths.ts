@@ -7,6 +7,7 @@ export const experienceFolder = `${externalFiles}/experiencebooth`
 const home = (key: string) => `${experienceFolder}/experiences/${safeName(getThemeName(key))}`
 const theme = (key: string, path: string) => `${home(key)}/theme/${path}`
 
+export const readyOfExperience = (key: string) => theme(key, 'Are You Ready/areyouready.json')
 export const countdownOfExperience = (key: string) => theme(key, 'Countdown/countdown.json')
 export const processingOfExperience = (key: string) => theme(key, 'Processing Media/processingmedia.json')
 export const thanksOfExperience = (key: string) => theme(key, 'Thanks/thanks.json')

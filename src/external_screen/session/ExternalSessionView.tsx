@@ -21,6 +21,7 @@ type Props = {
 
 /** While guests judge a photo on the booth, or get ready for the next clip, everybody else sees the last one. */
 const replayed: readonly Stage[] = [
+  'compliment',
   'retakePrompt',
   'backgroundForPhoto',
   'nextClip',
@@ -28,6 +29,7 @@ const replayed: readonly Stage[] = [
   'nextPhoto',
   'backgroundForAll',
   'randomBackground',
+  'greatJob',
   'televisionEnd',
 ]
 

@@ -60,6 +60,8 @@ test.each<[string, string, Partial<Preferences>]>([
 })
 
 test('a mirror booth speaks, and goes on when it has no transition', async () => {
+  const recording = `${externalFiles}/mirrorbooth/audios/Photo transition animations/Inbetween-en-female-12.mp3`
+  await write(recording, '')
   const sound = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
   const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause')
   setRandom(() => 0.99)
@@ -72,9 +74,9 @@ test('a mirror booth speaks, and goes on when it has no transition', async () =>
   setRandom()
   await expect.poll(() => answer.mock.calls.length).toBe(1)
   const voice = sound.mock.contexts.at(-1) as HTMLMediaElement
-  expect(decodeURIComponent(voice.src)).toMatch(/audios\/Photo transition animations\/Inbetween-en-female-12\.mp3$/)
+  expect(decodeURIComponent(voice.src)).toContain(recording)
   expect(pause).not.toHaveBeenCalled()
-  session.cancel()
+  session.silence()
   expect(pause).toHaveBeenCalledTimes(1)
 })
 

@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react'
-import { photosLeft, spokenLine } from '../../../booth/mirror/paths.ts'
+import { useState } from 'react'
+import { photosLeft } from '../../../booth/mirror/paths.ts'
+import { BoothAnimation } from '../../../booth/mirror/session/BoothAnimation.tsx'
 import { useWait } from '../../../core/clock.ts'
 import { drawFile } from '../../../core/media/ownFiles.ts'
 import { readPreferences } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
-import { playSound } from '../../../platform/browser/sounds.ts'
-import { exists } from '../../../platform/files.ts'
 import type { PageProps } from '../../stagePages.tsx'
 import { countShotsDue } from '../stepAfterShot.ts'
 import { PhotosLeftOverlay } from './PhotosLeftOverlay.tsx'
@@ -23,19 +21,17 @@ function PhotosLeft(props: PageProps) {
   return <PhotosLeftOverlay file={file} left={countLeft(props)} />
 }
 
-function Transition(props: PageProps) {
-  const { session, answer } = props
-  const [file] = useState(() => {
-    const { photoTransitionScreenMirrorboothFile, mirrorboothAppThemesLanding } = readPreferences()
-    return drawFile(photoTransitionScreenMirrorboothFile) ?? photosLeft(mirrorboothAppThemesLanding, countLeft(props))
-  })
-  const isThere = useAnswer(exists, file)
-  useEffect(() => {
-    const line = spokenLine('compliment', readPreferences())
-    // It may last longer than the transition, but not than the session.
-    if (line) session.signal.addEventListener('abort', playSound(line))
-  }, [session])
-  if (isThere === undefined) return null
-  // Without a pause the guests would still stand as they did.
-  return isThere ? <PhotosLeftOverlay file={file} onEnd={answer} /> : <PhotosLeft {...props} />
-}
+/** Without one the guests would still stand as they did, so they read how many are left. */
+const Transition = (props: PageProps) => (
+  <BoothAnimation
+    session={props.session}
+    choose={({ photoTransitionScreenMirrorboothFile, mirrorboothAppThemesLanding }) => [
+      photoTransitionScreenMirrorboothFile,
+      photosLeft(mirrorboothAppThemesLanding, countLeft(props)),
+    ]}
+    line="compliment"
+    onEnd={props.answer}
+  >
+    <PhotosLeft {...props} />
+  </BoothAnimation>
+)

@@ -11,27 +11,18 @@ type Props = {
   file?: string
   /** Photos still to come. A preview knows no number. */
   left?: number
-  /** With it the file plays once, and this is called at its end. It says by itself how many photos are left. */
-  onEnd?: () => void
 }
 
 /** Fills the screen between two photos. */
-export function PhotosLeftOverlay({ file, left, onEnd }: Props) {
+export function PhotosLeftOverlay({ file, left }: Props) {
   const { t } = useTranslation()
   const color = usePreference('brandColor') ?? undefined
   const scene = interludeScenes[useLayoutVariant()]
   return (
-    <Scene
-      address={file ?? scene}
-      resizeMode={onEnd || isJSON(file) ? 'contain' : 'cover'}
-      once={!!onEnd}
-      onEnd={onEnd}
-    >
-      {!onEnd && (
-        <p className={css.text} style={{ color }}>
-          {`${left ?? ''} ${t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}`}
-        </p>
-      )}
+    <Scene address={file ?? scene} resizeMode={isJSON(file) ? 'contain' : 'cover'}>
+      <p className={css.text} style={{ color }}>
+        {`${left ?? ''} ${t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}`}
+      </p>
     </Scene>
   )
 }
