@@ -1,5 +1,8 @@
 // The experiences of the pack. Each module tells its title, which is also its folder's name, its look, its info file, its
 // animation, and what draw.mjs draws for it.
+import alienAbduction from './alienAbduction.mjs'
 import christmasCarol from './christmasCarol.mjs'
+import glamMeUp from './glamMeUp.mjs'
+import silentMovie from './silentMovie.mjs'
 
-export const experiences = [christmasCarol]
+export const experiences = [alienAbduction, christmasCarol, glamMeUp, silentMovie]
