@@ -55,13 +55,14 @@ test('an event becomes the current one, with its settings, templates and files',
 test('loading the event again keeps the queue and the choices made on this device', async () => {
   await loadEventFromJSON(demo)
   storageSet(MMKV_QUEUE, '["a photo"]')
-  const current = { ...readPreferences(), sessionID: 12, passwordAttemps: 3 }
+  const current = { ...readPreferences(), sessionID: 12, passwordAttemps: 3, mirrorBoothEnabled: true }
   const loading = loadEventFromJSON({ ...demo, env: current.env, keepStatistics: true, current })
   expect(await loadEventFromJSON(demo)).toBe(false)
   // A guest and the operator go on meanwhile.
-  updatePreferences({ sessionID: 13, cameraExposure: 2 })
+  const chosen = { sessionID: 13, cameraExposure: 2, mirrorBoothEnabled: false, experienceBoothEnabled: true }
+  updatePreferences(chosen)
   expect(await loading).toBe(true)
-  expect(readPreferences()).toMatchObject({ sessionID: 13, cameraExposure: 2, passwordAttemps: 0 })
+  expect(readPreferences()).toMatchObject({ ...chosen, passwordAttemps: 0 })
   expect(storageGet(MMKV_QUEUE)).toBe('["a photo"]')
 })
 

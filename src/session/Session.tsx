@@ -37,7 +37,10 @@ function RunningSession({ session }: { session: SessionRun }) {
   const { stage, isMirrored, choices } = state
   const shown = usePicture(session, state)
   const showsLiveView = useShowsLiveView(session)
-  const looksUp = isMirrored && whileLookingUp.includes(stage)
+  const { mirrorBoothEnabled, experienceBoothEnabled } = readPreferences()
+  // Those booths play something of their own while the result is made.
+  const looksBack = stage === 'ended' && (mirrorBoothEnabled || experienceBoothEnabled)
+  const looksUp = isMirrored && whileLookingUp.includes(stage) && !looksBack
 
   useFocusEffect(() => {
     if (session.getState().stage === 'ended') repeatSession(session)

@@ -1,5 +1,5 @@
 // The stages of a session, and what the booth does in them by itself. What guests see is in `stagePages.tsx`.
-import { keepOrientation } from '../core/keepOrientation.ts'
+import { keepOrientation } from '../core/orientation.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { getOrientation } from '../platform/browser/orientation.ts'
 import type { SessionChoices } from './choices.ts'

@@ -78,7 +78,7 @@ test('the mirror booth takes the place of the other, is set up once, and stands 
   await tab('Disabled').click()
   await expect.element(connect).not.toBeInTheDocument()
   expect(isOn()).toEqual(none)
-  expect(lockOrientation).toHaveBeenLastCalledWith()
+  expect(lockOrientation).toHaveBeenLastCalledWith(undefined)
   await tab('Enabled').click()
   await expect.element(connect).toBeVisible()
   await expect.element(anyDialog).not.toBeInTheDocument()

@@ -1,6 +1,6 @@
 // Switches a booth on and off, with the files that it needs. All of it goes on without the page that began it.
+import { restoreOrientation } from '../../core/orientation.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
-import { lockOrientation } from '../../platform/browser/orientation.ts'
 import type { Booth } from './booths.ts'
 
 export const chooseBooth = ({ field, fresh }: Booth, isOn: boolean) =>
@@ -11,19 +11,11 @@ export const switchOff = ({ field }: Booth) => updatePreferences({ [field]: fals
 
 const isOn = ({ field }: Booth) => readPreferences()[field]
 
-/** These booths stand upside down behind their glass. */
-const turn = () => lockOrientation('portrait-secondary')
-
-export function turnBack() {
-  const { mirrorBoothEnabled, experienceBoothEnabled } = readPreferences()
-  if (!mirrorBoothEnabled && !experienceBoothEnabled) lockOrientation()
-}
-
 /** Whether a booth that is on has all of its files. */
 export async function checkBooth(booth: Booth) {
   const isReady = await booth.isInstalled()
   if (isReady && isOn(booth)) {
-    turn()
+    restoreOrientation()
     booth.refresh?.()
   }
   return isReady
@@ -44,7 +36,7 @@ async function install(booth: Booth) {
   const isInstalled = await booth.install()
   // The operator has changed their mind meanwhile.
   if (!isOn(booth)) return true
-  if (isInstalled) turn()
+  if (isInstalled) restoreOrientation()
   else switchOff(booth)
   return isInstalled
 }

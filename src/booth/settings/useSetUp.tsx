@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { restoreOrientation } from '../../core/orientation.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
 import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Booth } from './booths.ts'
-import { checkBooth, isSettingUp, setUp, switchOff, turnBack } from './setUp.ts'
+import { checkBooth, isSettingUp, setUp, switchOff } from './setUp.ts'
 
 /** Sees to it that a booth which is switched on has its files. The page draws `sheets`. */
 export function useSetUp(booth: Booth) {
@@ -24,7 +25,7 @@ export function useSetUp(booth: Booth) {
   }
 
   const follow = useEffectEvent(async () => {
-    if (!enabled) return turnBack()
+    if (!enabled) return restoreOrientation()
     if (isSettingUp(booth)) return install()
     setStep((await checkBooth(booth)) ? undefined : 'question')
   })

@@ -6,6 +6,7 @@ import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { externalFiles, write } from '../../platform/files.ts'
 import { startProcessing } from '../../processing/start.ts'
 import { repeatSession, startSession } from '../../session/start.ts'
 import { getRoute, reset } from '../../shell/navigation.ts'
@@ -74,6 +75,20 @@ test('before each photo everybody reads how many are left, and sees the one just
     await expect.poll(() => television.querySelector('img[src*=guests]')).not.toBeNull()
   }
   await expect.poll(read).toBe('1 Photo Left')
+})
+
+test('a mirror booth praises its guests while the television shows their photo, and has them back', async () => {
+  const praise = `${externalFiles}/resources/praise.json`
+  await write(praise, JSON.stringify({ fr: 10, ip: 0, op: 100, w: 100, h: 100, layers: [] }))
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...praised, mirrorBoothEnabled: true, greatJobScreenMirrorboothFile: praise })
+  const { television } = await connectTelevision()
+  const stages = follow('photo')
+  await expect.poll(getStage, { timeout: 14_000 }).toBe('greatJob')
+  await expect.poll(() => television.querySelector('img[src*=guests]')).not.toBeNull()
+  await expect.poll(handedOver).toHaveLength(1)
+  await expect.element(page.getByText('Look at the TV!')).not.toBeInTheDocument()
+  expect(stages).toEqual(['areYouReady', 'strikeAPose', 'televisionStart', ...shot, 'greatJob', 'ended'])
 })
 
 test('guests see themselves from the first countdown on, not a camera that is still black', async () => {

@@ -1,7 +1,7 @@
 import { registerDeviceInfo } from '../../activation/deviceReport.ts'
 import { setIdSingular } from '../../core/internet/analytics.ts'
+import { restoreOrientation } from '../../core/orientation.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { lockOrientation } from '../../platform/browser/orientation.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
 import { isOwnEvent } from './alerts/findings.ts'
 
@@ -9,8 +9,7 @@ import { isOwnEvent } from './alerts/findings.ts'
 export function welcomeDevice() {
   const preferences = readPreferences()
   setIdSingular(preferences.qzUserID)
-  // These booths stand upside down behind their glass.
-  if (preferences.mirrorBoothEnabled || preferences.experienceBoothEnabled) lockOrientation('portrait-secondary')
+  restoreOrientation()
   // Also for an event that is tried out: its guests' messages need the uploads.
   uploadCreds()
   if (isOwnEvent(preferences)) registerDeviceInfo()

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Run } from '../../../core/clock.ts'
-import { keepOrientation } from '../../../core/keepOrientation.ts'
+import { keepOrientation } from '../../../core/orientation.ts'
 import { measureSpeed, type SpeedTestMessage, type SpeedTestResult } from './measureSpeed.ts'
 
 type Props = {
