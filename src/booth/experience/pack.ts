@@ -20,8 +20,7 @@ export function unzipExperienceBoothFiles() {
   return unpacking
 }
 
-/** Loads the newest experiences over those that are there. Whoever asks meanwhile gets the same answer. */
-export const downloadExperienceBoothFiles = joinable(async () => {
+const load = joinable(async () => {
   const { ok, reason } = await fetchPack(pack)
   if (!ok) {
     debugLog(`${pack.title} - Download fail: ${reason}`)
@@ -32,9 +31,18 @@ export const downloadExperienceBoothFiles = joinable(async () => {
   return unpacked
 })
 
+let loading = Promise.resolve(true)
+
+/** Loads the newest experiences over those that are there. Whoever asks meanwhile gets the same answer. */
+export function downloadExperienceBoothFiles() {
+  loading = load()
+  return loading
+}
+
 /** A download doesn't count: until it is whole, the older experiences are complete. */
 export async function checkIfExperienceBoothFilesAssetsExist() {
-  await unpacking
+  // One that has just arrived is about to be unpacked.
+  if (!(await isUnpacked(pack))) await Promise.all([loading, unpacking])
   return (await isUnpacked(pack)) && (await getExperiences()).length > 0
 }
 
