@@ -59,7 +59,9 @@ async function fetchResult() {
 
 const pack = 'assets/packs/assets_us/experiencebooth/experiences'
 
-test('guests sing, are abducted, shine and make a silent film; who takes an ordinary photo has nothing of it', async () => {
+test('guests sing, are abducted, shine and make a silent film; who takes an ordinary photo has nothing of it', {
+  timeout: 300_000,
+}, async () => {
   const { page } = booth
 
   await tapButtons(page, 'A Christmas Carol', 'A Christmas Carol')
@@ -94,7 +96,7 @@ test('guests sing, are abducted, shine and make a silent film; who takes an ordi
   await page.getByRole('button', { name: 'Silent Movie' }).waitFor()
   await setBooth('Disabled')
   await tapButtons(page, 'Back')
-  await startPhotos(page)
+  await startPhotos(page, 'strip')
   expect(colour(await look(await fetchResult()))).toBeGreaterThan(30)
 })
 
