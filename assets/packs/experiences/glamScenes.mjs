@@ -90,7 +90,7 @@ function Ballroom() {
     line('M-250,40Q-250,130 0,130Q250,130 250,40M-140,30Q-140,100 0,110Q140,100 140,30', GOLD, 12) +
     [-250, -140, 0, 140, 250]
       .map(
-        (x) => box(x - 9, -44, 18, 84, '#FFFFFF', 6) + `<ellipse cx="${x}" cy="-64" rx="15" ry="26" fill="${PALE}"/>`,
+        (x) => `${box(x - 9, -44, 18, 84, '#FFFFFF', 6)}<ellipse cx="${x}" cy="-64" rx="15" ry="26" fill="${PALE}"/>`,
       )
       .join('') +
     times(9, (index) => {
