@@ -42,12 +42,13 @@ async function enableMirrorBooth(booth: Booth) {
   await booth.startHost()
 }
 
-/** Nobody touches the booth for a minute. */
-async function walkAway({ context, page }: Booth) {
+/** All that Playwright itself asks a page counts as a touch, for five seconds. */
+const forgetTouches = () => sleep(6000)
+
+/** Lets time pass for the page, until it has noticed. */
+async function skip({ context, page }: Booth, milliseconds: number) {
   const devTools = await context.newCDPSession(page)
-  // All that Playwright itself asks a page counts as a touch, for five seconds.
-  await sleep(6000)
-  await devTools.send('Runtime.evaluate', { expression: 'skipped += 60_000' })
+  await devTools.send('Runtime.evaluate', { expression: `skipped += ${milliseconds}` })
   await sleep(3000)
 }
 
@@ -66,22 +67,20 @@ test('guests play a game until the box is pulled out and they walk away, and the
   expect(await game.locator('body').evaluate(() => open('about:blank'))).toBeNull()
 
   await box.unplug()
-  // They go on for longer than a minute.
-  for (const _ of 'two') {
-    await page.evaluate(() => {
-      globalThis.skipped += 40_000
-    })
-    await game.locator('#stage').tap()
-    await sleep(2500)
-  }
+  await forgetTouches()
+  await skip(booth, 40_000)
+  await page.touchscreen.tap(400, 700)
+  await sleep(3000)
+  await skip(booth, 40_000)
   expect(await page.locator('[data-route=Game]').count()).toBe(1)
-  await walkAway(booth)
+  await forgetTouches()
+  await skip(booth, 60_000)
   expect(await page.locator('[data-route=Game]').count()).toBe(0)
 
   await tapButtons(page, 'hat tower')
   await page.getByText('An error has occurred').waitFor()
   await tapButtons(page, 'Close')
-  await walkAway(booth)
+  await skip(booth, 60_000)
   await page.locator('[data-route=GameCenter]').waitFor({ state: 'detached' })
   await page.getByRole('button', { name: 'Game Center' }).waitFor({ state: 'detached' })
 
