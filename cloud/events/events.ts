@@ -38,7 +38,10 @@ export type OpenEvent = ReturnType<typeof openEvents>[number]
 export function openEvents({ settings, data }: Context, files: Files) {
   /** A setting's default may be an address that differs between installations. */
   const translate = (language: string) => (key: string) =>
-    tables.get(language)?.get(key) ?? tables.get('en')?.get(key) ?? settings[key as keyof typeof settings] ?? key
+    tables.get(language.split('-', 1)[0] ?? '')?.get(key) ??
+    tables.get('en')?.get(key) ??
+    settings[key as keyof typeof settings] ??
+    key
 
   const openEvent = ([name, event]: [string, Event]) => {
     const accessKey = settings[event.accessKey as keyof typeof settings] ?? event.accessKey

@@ -12,7 +12,8 @@ export type TextKey = Exclude<keyof typeof english | keyof typeof added.en, `===
 /** A text to show later, in the language of that time: its key, or a text that is finished already. */
 export type Message = TextKey | { text: string }
 
-const languagePart = (code: string) => code.split('-')[0] ?? code
+/** A language without its region: "pt" for "pt-BR". Guests choose one with it. */
+export const languagePart = (code = '') => code.split('-')[0] ?? code
 
 let language = languagePart(preferredLocale())
 const changes = createListeners()

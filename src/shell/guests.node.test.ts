@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { getGuestFolder } from '../core/guest.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../core/preferences.ts'
+import type { ExperienceItem } from '../core/records.ts'
 import { exists, write } from '../platform/files.ts'
 import './guests.ts'
 import { goBack, push, reset } from './navigation.ts'
@@ -11,7 +12,7 @@ test('what belongs to a guest ends when the last of their screens has left', asy
   setPreferences({ ...defaultPreferences, passcode: 12345 })
   reset('Main')
   // An experience is chosen before its session starts.
-  push('ExperienceDetail', { item: {} })
+  push('ExperienceDetail', { item: {} as ExperienceItem })
   setPreferences({ ...readPreferences(), photoAISelectedID: 7, qrToStartData })
   push('Session', { sessionType: 'photo' })
   const folder = getGuestFolder()

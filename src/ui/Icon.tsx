@@ -86,6 +86,7 @@ import {
   Phone,
   Play,
   Plus,
+  Pointer,
   Printer,
   PrinterX,
   QrCode,
@@ -122,6 +123,8 @@ import {
   Users,
   Video,
   VideoOff,
+  Volume,
+  Volume1,
   Volume2,
   VolumeX,
   WandSparkles,
@@ -148,6 +151,7 @@ const icons = {
   search: Search,
   filter: Funnel,
   home: House,
+  touch: Pointer,
   logout: LogOut,
 
   // The headers of settings pages and galleries
@@ -288,6 +292,8 @@ const icons = {
   songs: ListMusic,
   microphone: Mic,
   sound_on: Volume2,
+  sound_medium: Volume1,
+  sound_low: Volume,
   sound_off: VolumeX,
 } satisfies Record<string, LucideIcon>
 

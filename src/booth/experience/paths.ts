@@ -4,7 +4,9 @@ import { externalFiles } from '../../platform/files.ts'
 
 export const experienceFolder = `${externalFiles}/experiencebooth`
 
-const home = (key: string) => `${experienceFolder}/experiences/${safeName(getThemeName(key))}`
+/** An experience's own folder, by its title. */
+export const folderOfExperience = (title: string) => `${experienceFolder}/experiences/${safeName(title)}`
+const home = (key: string) => folderOfExperience(getThemeName(key))
 const theme = (key: string, path: string) => `${home(key)}/theme/${path}`
 
 export const readyOfExperience = (key: string) => theme(key, 'Are You Ready/areyouready.json')
@@ -16,5 +18,10 @@ export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharin
 /** The folder of the pictures that guests step into. Where they choose, each choice has its own. */
 export const scenes = (key: string, choice?: string) => `${home(key)}/scenes${choice ? `/${safeName(choice)}` : ''}`
 
-/** Pictures of the buttons that all experiences share. */
-export const experienceButton = (name: 'sharing_discard' | 'sharing_done') => `${experienceFolder}/buttons/${name}.png`
+/** What an experience is for, as its page shows it. */
+export type Badge = 'gaming' | 'single' | 'multi' | 'photo' | 'video'
+
+/** Pictures and sounds that all experiences share. */
+export const experienceButton = (name: `btn_${Badge}` | 'sharing_discard' | 'sharing_done') =>
+  `${experienceFolder}/buttons/${name}.png`
+export const experienceSound = (name: 'enter_detail' | 'exit_detail') => `${experienceFolder}/sounds/${name}.mp3`

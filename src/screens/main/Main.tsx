@@ -3,10 +3,12 @@ import { ExperienceBoothMenu } from '../../booth/experience/ExperienceBoothMenu.
 import { InactivityHandler } from '../../branding/attract/InactivityHandler.tsx'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { CameraType } from '../../core/enums.ts'
+import { useOnline } from '../../core/internet/useOnline.ts'
 import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
 import { ExternalScreen } from '../../external_screen/ExternalScreen.tsx'
 import { StationConnection } from '../../gallery/station/client/StationConnection.tsx'
 import { useStation } from '../../gallery/station/useStation.ts'
+import { useQueueRuns } from '../../queue/useQueueRuns.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
 import { isLocked } from '../../shell/lockTimes.ts'
 import { navigate, setParams, useBackKey } from '../../shell/navigation.ts'
@@ -42,6 +44,8 @@ export function Main(params: Routes['Main']) {
   useBackKey(() => true)
   useEffect(welcomeDevice, [])
   useDownloads(notices)
+  const online = useOnline()
+  useQueueRuns(online)
   useRequests(params, notices)
   useStation(locked || asksPasscode || !!shown)
 
@@ -55,7 +59,7 @@ export function Main(params: Routes['Main']) {
       <div className={css.page} {...fling}>
         {background === 'live' && <LiveView />}
         {background === 'picture' && <Background />}
-        <MainHeader showPassword={showPassword} />
+        <MainHeader online={online} showPassword={showPassword} />
         <StationConnection showAlert={notices.showAlert} />
       </div>
       {offersSessions && <BottomMenu showAlert={notices.showAlert} />}
@@ -68,7 +72,7 @@ export function Main(params: Routes['Main']) {
         <Covered when={asksPasscode}>
           <InactivityHandler>
             <main className={css.main} data-background={background}>
-              {experiences ? <ExperienceBoothMenu ordinary={home} /> : home}
+              {experiences ? <ExperienceBoothMenu ordinary={home} fling={fling} /> : home}
               <Alerts shown={shown} notices={notices} />
             </main>
           </InactivityHandler>
@@ -89,7 +93,7 @@ function mainLook({ onlineSyncMode, drovanaStationMode, camera, ...settings }: R
   return {
     background: isPlain ? 'none' : isLive ? 'live' : 'picture',
     offersSessions: !isStation,
-    experiences: settings.experienceBoothEnabled,
+    experiences: settings.experienceBoothEnabled && !isStation,
     television: settings.externalScreen && !settings.tvFunctionsMosaic,
   }
 }

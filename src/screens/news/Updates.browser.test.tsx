@@ -57,7 +57,7 @@ test('news follow the language, and stay when none can be had', async () => {
   await open()
   await expect.element(page.getByText('No New Updates')).toBeVisible()
   await cloud.mend('events')
-  updatePreferences({ language: 'es' })
+  updatePreferences({ language: 'es-ES' })
   await expect.element(button(/^Comparte tus fotos/)).toBeVisible()
   updatePreferences({ language: 'fr' })
   await pass(500)

@@ -1,5 +1,5 @@
 import { dataUploader } from '../../event/sync/dataUploader.ts'
-import { type TextKey, t } from '../../i18n/i18n.ts'
+import { languagePart, type TextKey, t } from '../../i18n/i18n.ts'
 import { reset } from '../../shell/navigation.ts'
 import type { IconListOption } from '../../ui/sheet/types.ts'
 import {
@@ -20,7 +20,7 @@ export const generalEdits = (askForPasscode: Action): Edits => ({
     sheet: (_, { language }) => ({
       title: t('SETTINGS_CHOOSE_APP_LANGUAGE'),
       buttonText: t('BTN_DONE'),
-      value: language,
+      value: languagePart(language),
     }),
     save: (_, language) => () => speak(language),
   }),

@@ -75,6 +75,7 @@ function marginsOf(top: number, right: number): Partial<Preferences> {
 test('the language is the one that the booth speaks, whatever the event says', () => {
   const row = { key: 'language', value: 'en', detail: [{ values: '{"en":"English","fr":"Français"}' }] }
   expect(show(row, { language: 'fr' })).toBe('Français')
+  expect(show(row, { language: 'fr-FR' })).toBe('Français')
 })
 
 test('fonts have the names that the page knows', () => {

@@ -3,7 +3,7 @@ import type { Preferences } from '../../core/preferences.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { capitalize, toCamel } from '../../core/values/texts.ts'
 import { isOnlyHere } from '../../event/uploads/sendFiles.ts'
-import { type TextKey, t } from '../../i18n/i18n.ts'
+import { languagePart, type TextKey, t } from '../../i18n/i18n.ts'
 import { getValue, type SettingsItem } from '../page/sections.ts'
 import type { RowContext } from './context.ts'
 
@@ -96,7 +96,7 @@ const margins = [
 /** By the key of the row. */
 const rules: Record<string, Rule | undefined> = {
   // The event and its look
-  language: (row) => label()({ ...row, value: row.stored.language }),
+  language: (row) => label()({ ...row, value: languagePart(row.stored.language) }),
   country: label(),
   app_protection_mode: ({ shown }) => {
     const key = protections.get(shown)

@@ -54,7 +54,7 @@ test.each([
       offer(count, settings)
       const { container, unmount } = await render(
         <>
-          <MainHeader showPassword={nothing} />
+          <MainHeader online showPassword={nothing} />
           <SessionButtons onPress={nothing} onGames={settings.mirrorBoothEnabled ? nothing : undefined} />
         </>,
       )

@@ -1,4 +1,4 @@
-import { CameraType } from '../../../core/enums.ts'
+import { CameraType, type KalvionSessionType } from '../../../core/enums.ts'
 import { sendLogEvent } from '../../../core/internet/analytics.ts'
 import { readPreferences } from '../../../core/preferences.ts'
 import { readGoPro } from '../../../devices/gopro/goPro.ts'
@@ -9,23 +9,29 @@ import { getRoute, navigate } from '../../../shell/navigation.ts'
 import type { AlertName } from '../alerts/alerts.ts'
 import { cameraRefusal, type SessionNavItem, startRefusal } from './sessions.ts'
 
+type ShowAlert = (name: AlertName) => void
+
 /** A guest has pressed a session's button: it starts, perhaps after a question, or the notice tells why it can't. */
-export async function pressSession(item: SessionNavItem, showAlert: (name: AlertName) => void) {
+export const pressSession = (item: SessionNavItem, showAlert: ShowAlert) =>
+  enterSession(item.key, () => navTo(item, showAlert), showAlert)
+
+/** Calls `start` once the camera is there for such a session and the guests have agreed to what happens to their pictures. */
+export async function enterSession(type: KalvionSessionType, start: () => void, showAlert: ShowAlert) {
   const preferences = readPreferences()
   const { camera, inSessionConsent, disclaimerAllFunctions } = preferences
-  const refusal = cameraRefusal(item.key, preferences, readGoPro())
+  const refusal = cameraRefusal(type, preferences, readGoPro())
   if (refusal) return showAlert(refusal)
   const isOwn = camera === CameraType.FRONT || camera === CameraType.BACK
+  const route = getRoute()
   if (isOwn && !(await requestDevices('camera'))) return showAlert('permissions')
   // Something else was opened while the browser asked.
-  if (getRoute() !== 'Main') return
+  if (getRoute() !== route) return
 
-  const start = () => navTo(item, showAlert)
   if (inSessionConsent && disclaimerAllFunctions) navigate('PrivacyConsent', { navTo: start })
   else start()
 }
 
-function navTo({ key, event }: SessionNavItem, showAlert: (name: AlertName) => void) {
+function navTo({ key, event }: SessionNavItem, showAlert: ShowAlert) {
   const preferences = readPreferences()
   const { camera } = preferences
   const goPro = readGoPro()

@@ -1,7 +1,5 @@
-import { useOnline } from '../../../core/internet/useOnline.ts'
 import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
-import { useQueueRuns } from '../../../queue/useQueueRuns.ts'
 import { navigate } from '../../../shell/navigation.ts'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import { openMenu } from '../openMenu.ts'
@@ -9,11 +7,11 @@ import { type HeaderActions, HeaderBar } from './HeaderBar.tsx'
 import { headerElements } from './headerRules.ts'
 import css from './MainHeader.module.css'
 
+type Props = { online: boolean; showPassword: () => void }
+
 /** The operator's way to menu and gallery. `showPassword` opens the menu after the passcode. */
-export function MainHeader({ showPassword }: { showPassword: () => void }) {
+export function MainHeader({ online, showPassword }: Props) {
   const { invisibleButtons } = useFromPreferences(headerElements)
-  const online = useOnline()
-  useQueueRuns(online)
 
   const guard = useTapGuard(1000)
   const toggle = (key: string, value: boolean) => dataUploader([{ key, val: !value }])
