@@ -94,6 +94,8 @@ test('an experience has a look of its own, and the mirror booth speaks', async (
   expect(getComputedStyle(button('Email').element().firstElementChild as Element).backgroundColor).toBe(
     'rgb(0, 255, 128)',
   )
+  const bar = () => button('Email').element().closest('footer')
+  await expect.poll(bar).toHaveStyle({ backgroundColor: 'rgba(0, 0, 0, 0)' })
   expect(play.mock.contexts).toMatchObject([{ src: expect.stringContaining('Share-your-file-en-male.mp3') }])
 
   await button('Email').click()

@@ -61,7 +61,7 @@ function OpenResult(params: Routes['SharingPage']) {
         onShow={show}
         onRetake={canRetake ? () => ask('retake') : undefined}
       />
-      <ShareBar result={result} onShare={(keeps) => keeps && setShareStarted(fromProcessPage)} />
+      <ShareBar result={result} onShare={(keeps) => keeps && setShareStarted(fromProcessPage)} isClear={!!experience} />
       <PrinterNotice />
       <Questions
         question={question}

@@ -1,14 +1,16 @@
 // The pack of the experience booth: what is written or animated is made when it is asked for. Pictures, films and sounds
 // lie in experiencebooth/: see README.md in assets/packs.
+import { games } from '../experiences/games.mjs'
 import { experiences } from '../experiences/table.mjs'
 import { count, ground, processing } from '../themes/documents.mjs'
 import { eyes, heart, visit } from '../themes/visit.mjs'
 
 /** Every file of the pack that is not kept, with its path in the archive. */
 export default async function files() {
-  const found = await Promise.all(
-    experiences.map(async (experience) => inFolder(`experiences/${experience.title}`, await describe(experience))),
-  )
+  const found = await Promise.all([
+    ...experiences.map(async (one) => inFolder(`experiences/${one.title}`, await describe(one))),
+    ...games.map(async (one) => inFolder(`games/${one.title}`, await describeGame(one))),
+  ])
   return found.flat()
 }
 
@@ -17,6 +19,8 @@ const inFolder = (folder, documents) =>
     name: `${folder}/${name}.json`,
     data: Buffer.from(JSON.stringify(document)),
   }))
+
+const describeGame = async ({ title, info, animation }) => ({ info: { title, ...info }, lottie: await animation() })
 
 const describe = async ({ title, info, animation, sessionOverlay, look }) => ({
   info: { title, ...info },

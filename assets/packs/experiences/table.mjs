@@ -2,5 +2,7 @@
 // animation, and what draw.mjs draws for it.
 import alienAbduction from './alienAbduction.mjs'
 import christmasCarol from './christmasCarol.mjs'
+import glamMeUp from './glamMeUp.mjs'
+import silentMovie from './silentMovie.mjs'
 
-export const experiences = [alienAbduction, christmasCarol]
+export const experiences = [alienAbduction, christmasCarol, glamMeUp, silentMovie]

@@ -4,6 +4,7 @@ import type { ExperienceSessionData, ExperienceTexts } from '../../core/records.
 import { getThemeName } from '../../core/values/texts.ts'
 import { unzip } from '../../platform/archives.ts'
 import { copyAsset, exists, externalCache, externalFiles, listNames, read } from '../../platform/files.ts'
+import { listScenes } from '../../processing/experiences/scenePictures.ts'
 import {
   countdownOfExperience,
   experienceButton,
@@ -14,6 +15,8 @@ import {
 
 type Info = { title: string; description: ExperienceTexts; session: ExperienceSessionData }
 
+/** In each language of the booth's menu. */
+const texts = { en: expect.stringMatching(/./), es: expect.stringMatching(/./), pt: expect.stringMatching(/./) }
 const pack = `${externalFiles}/experiencebooth`
 
 beforeAll(async () => {
@@ -57,13 +60,13 @@ const findMissing = async (paths: readonly string[]) => {
 
 test('every experience has what it promises', async () => {
   const names = await listNames(`${pack}/experiences`)
-  expect(names).toEqual(expect.arrayContaining(['A Christmas Carol', 'Alien Abduction']))
+  expect(names.toSorted()).toEqual(['A Christmas Carol', 'Alien Abduction', 'Glam Me Up', 'Silent Movie'])
   for (const name of names) {
     const home = `${pack}/experiences/${name}`
     const info: Info = JSON.parse((await read(`${home}/info.json`)) ?? '')
     const { key, template, choices } = info.session
     expect([info.title, getThemeName(key)]).toEqual([name, name])
-    expect(info.description).toEqual({ en: expect.any(String), es: expect.any(String), pt: expect.any(String) })
+    expect(info.description).toEqual(texts)
     expect(template).toMatchObject({
       width: expect.any(Number),
       height: expect.any(Number),
@@ -76,9 +79,24 @@ test('every experience has what it promises', async () => {
     })
     const paths = promised(info).map((file) => `${home}/${file}`)
     expect(await findMissing([...paths, ...foundByKey.map((find) => find(key))])).toEqual([])
-    for (const { value } of choices?.options ?? []) {
-      expect(await listNames(`${home}/scenes/${value}`), `${name}: ${value}`).not.toEqual([])
+    if (choices) expect(choices.question).toEqual(texts)
+    for (const { value, ...answer } of choices?.options ?? []) {
+      expect(answer).toEqual(texts)
+      expect((await listScenes(key, value))?.length, `${name}: ${value}`).toBeGreaterThan(0)
     }
+  }
+})
+
+test('every game of the mirror box has what its tile opens', async () => {
+  const names = await listNames(`${pack}/games`)
+  expect(names.toSorted()).toEqual(['Face Race', 'Hat Tower', 'Say Cheese'])
+  for (const name of names) {
+    const home = `${pack}/games/${name}`
+    const info: Info = JSON.parse((await read(`${home}/info.json`)) ?? '')
+    expect(info).toMatchObject({ title: name, description: texts, buttons: { gaming: true } })
+    expect(getThemeName(info.session.key)).toBe(name)
+    const files = ['lottie.json', 'background.png', 'game_title.png'].map((file) => `${home}/${file}`)
+    expect(await findMissing(files)).toEqual([])
   }
 })
 

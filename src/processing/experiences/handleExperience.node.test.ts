@@ -81,6 +81,16 @@ test.each([
   expect(await askedFor()).toEqual([['/faceswap', expect.objectContaining({ target_image: file(name) })]])
 })
 
+test.each([
+  ['Ballroom', 'ballroom.png'],
+  ['Moon', 'street.png'],
+])('with the choice “%s” guests stand in the light of %s', async (sessionChoiceVal, name) => {
+  const key = 'glam_me_up'
+  await Promise.all([layScene(scenes(key, 'Ballroom'), 'ballroom.png'), layScene(scenes(key), 'street.png')])
+  await handleExperience(photos, makeJob({ key, showChoice: true, sessionChoiceVal }))
+  expect(await askedFor()).toEqual([['/relight2', expect.objectContaining({ background_image: file(name) })]])
+})
+
 test('without a scene there is no face swap', async () => {
   await layOthers(scenes('caveman'))
   expect(await handleExperience(photos, makeJob({ key: 'caveman' }))).toBeUndefined()

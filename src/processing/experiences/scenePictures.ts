@@ -1,5 +1,6 @@
 import { scenes } from '../../booth/experience/paths.ts'
 import { isImage } from '../../core/media/fileTypes.ts'
+import type { ExperienceSessionData } from '../../core/records.ts'
 import { pickOne } from '../../core/values/random.ts'
 import { type FileEntry, list } from '../../platform/files.ts'
 
@@ -14,5 +15,11 @@ export const listScenes = async (key: string, choice?: string) =>
   (await list(scenes(key, choice)))?.filter(isScene).map(({ path }) => path)
 
 /** One of the choices, for guests who leave it to the booth. */
-export const drawChoice = async (key: string) =>
+const drawChoice = async (key: string) =>
   pickOne(((await list(scenes(key))) ?? []).filter((entry) => entry.isFolder && isShown(entry)))?.name
+
+/** The scenes for what the guests have chosen. */
+export async function listChosenScenes({ key, showChoice, sessionChoiceVal }: ExperienceSessionData) {
+  const choice = showChoice ? sessionChoiceVal || (await drawChoice(key)) : undefined
+  return (await listScenes(key, choice)) ?? []
+}

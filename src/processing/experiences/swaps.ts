@@ -2,13 +2,11 @@ import { type ExperienceAIOptions, generateAIImage } from '../../ai/generateAIIm
 import { AICategory } from '../../core/internet/aiService.ts'
 import { pickOne } from '../../core/values/random.ts'
 import { type Task, workingSize } from './experience.ts'
-import { drawChoice, listScenes } from './scenePictures.ts'
+import { listChosenScenes } from './scenePictures.ts'
 
 /** Gives the guests' faces to the people in a scene, which belongs to their choice where there is one. */
 export async function faceSwapExperience(photo: string, task: Task) {
-  const { key, showChoice, sessionChoiceVal } = task.experience
-  const choice = showChoice ? sessionChoiceVal || (await drawChoice(key)) : undefined
-  const image = pickOne((await listScenes(key, choice)) ?? [])
+  const image = pickOne(await listChosenScenes(task.experience))
   return image ? swap(photo, { sceneCat: AICategory.FACESWAP, image }, task) : ''
 }
 

@@ -14,6 +14,8 @@ type Props = {
   result: SharingPageParams
   /** Told before a button acts: whether the guests now can't throw the file away any more. */
   onShare: (keeps: boolean) => void
+  /** An experience's own background goes on behind it, which the colour of its words is made for. */
+  isClear?: boolean
 }
 
 /** The ways to share a file, in a row. */
@@ -30,9 +32,9 @@ function StationBar({ result }: Props) {
   )
 }
 
-function Methods({ result, onShare }: Props) {
+function Methods({ result, onShare, isClear }: Props) {
   const { t } = useTranslation()
-  const isPlain = !usePreference('sharingBackgroundScreen')
+  const isPlain = !usePreference('sharingBackgroundScreen') && !isClear
   const printerNotFound = usePrinterNotFound()
   const buttons = useFromPreferences((preferences) => {
     const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }

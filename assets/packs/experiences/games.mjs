@@ -1,0 +1,288 @@
+// What the experience booth shows of the mirror box's games, before guests play them. The pages are the box's own.
+import { cast, extras, svg } from '../../art/kit/people.mjs'
+import { SETTLE, SWING } from '../../lotties/make/kit.mjs'
+import { again, changing, DROP, FOOT, moving, played } from '../../lotties/make/television/motion.mjs'
+import { star } from '../themes/looks.mjs'
+import { title as drawTitle } from './parts.mjs'
+
+const [WIDTH, HEIGHT] = [560, 760]
+const screen = (name) => ({ name, width: WIDTH, height: HEIGHT })
+const sheet = (colour) => `<rect width="${WIDTH}" height="${HEIGHT}" fill="${colour}"/>`
+const put = (art, x, y, size = 1) => `<g transform="translate(${x},${y}) scale(${size})">${art}</g>`
+
+// ---- Hat Tower --------------------------------------------------------------------------------------------------------
+
+const brim = (half, colour) => `<rect x="${-half}" y="-16" width="${2 * half}" height="18" rx="9" fill="${colour}"/>`
+/** Each stands on 0,0, and the next one sits `high` above that. */
+const hats = {
+  top: {
+    high: 78,
+    art: `<path d="M-54,-10L-60,-106Q0,-120 60,-106L54,-10Z" fill="#7752FE"/><path d="M-56,-46Q0,-36 56,-46L54,-14H-54Z" fill="#F9B233"/>${brim(92, '#591FE2')}`,
+  },
+  straw: {
+    high: 50,
+    art: `<path d="M-52,-66Q0,-76 52,-66V-10H-52Z" fill="#F6D78B"/><path d="M-52,-42H52V-14H-52Z" fill="#F05941"/>${brim(96, '#F9C65C')}`,
+  },
+  party: { art: put(extras.partyhat('#F98370'), 14, 84) },
+}
+
+const goose = `<path d="M36,-14L132,-32L116,-6L134,14L40,24Z" fill="#D5D7E2"/><ellipse rx="84" ry="42" fill="#FFFFFF"/><path d="M-64,-8C-94,-6 -86,-42 -104,-48" fill="none" stroke="#FFFFFF" stroke-width="32" stroke-linecap="round"/><ellipse cx="-108" cy="-52" rx="32" ry="27" fill="#FFFFFF"/><path d="M-132,-60L-162,-52Q-162,-36 -142,-36L-124,-38Z" fill="#F9B233"/><circle cx="-114" cy="-58" r="6" fill="#2B2233"/><path d="M-126,-70L-102,-66" stroke="#2B2233" stroke-width="5" stroke-linecap="round"/><path d="M-10,40V88M8,40V88" stroke="#F9B233" stroke-width="9" stroke-linecap="round"/>`
+const wing =
+  '<path d="M-46,58C-66,4 -40,-46 44,-62C32,-42 52,-36 38,-20C50,-12 44,4 30,10C36,26 24,42 2,58Z" fill="#ECEDF2"/><path d="M-20,44C-20,14 -4,-10 24,-22" fill="none" stroke="#B1B6C8" stroke-width="6" stroke-linecap="round"/>'
+
+const night = `${sheet('#2A2058')}<circle cx="280" cy="700" r="330" fill="#40308A"/>`
+/** Where the first hat sits on the guest's head. */
+const HEAD = { x: 280, y: 512 }
+
+/** The goose brings a hat. Then the tower leans too far, and only the first one stays. */
+function hatTower() {
+  const guest = (more) => cast.lin({ extra: [], ...more })
+  const leans = [
+    [3, 3.5, 2],
+    [3.5, 4, -3],
+    [4, 4.6, 4],
+    [4.6, 5.2, -6],
+    [5.2, 5.6, 0],
+  ]
+  /** The higher a hat, the further it goes aside. */
+  const sways = (floor) => leans.map(([from, to, turn]) => [from, to, { turn, x: HEAD.x + floor * turn * 4 }, SWING])
+  const fall = (side) => [5.2, 6, { x: HEAD.x + side * 420, y: 760, turn: side * 200 }, DROP]
+  const [second, third] = [HEAD.y - hats.top.high, HEAD.y - hats.top.high - hats.straw.high]
+  const [here, there, above] = [430, 760, 130]
+  /** Both fly in before the end, so that they are there at the beginning. */
+  const comes = [
+    [6.4, 6.4, { x: there, y: above, turn: 0 }],
+    [7.1, 8, { x: here }, SETTLE],
+  ]
+  const carried = comes.map(([from, to, { y, ...place }, ease]) => [
+    from,
+    to,
+    y ? { ...place, y: y + 150 } : place,
+    ease,
+  ])
+  return played(screen('Hat Tower'), 8, [
+    moving('Night', night),
+    moving(
+      'Guest',
+      changing(
+        [0, guest({ eyes: 'wide', mouth: 'line' })],
+        [1.5, guest({ eyes: 'wide', mouth: 'oh' })],
+        [2.2, guest({ eyes: 'happy', mouth: 'laugh' })],
+        [3.6, guest({ eyes: 'wide', mouth: 'oh' })],
+        [6.8, guest({ eyes: 'wide', mouth: 'line' })],
+      ),
+      { ...HEAD, y: 618 },
+      leans.map(([from, to, turn]) => [from, to, { turn: turn / 4 }, SWING]),
+      FOOT,
+    ),
+    moving('First hat', hats.top.art, HEAD, sways(0)),
+    moving('Second hat', hats.straw.art, { ...HEAD, y: second }, [
+      ...sways(1).slice(0, 4),
+      fall(-1),
+      [6, 6, { x: HEAD.x, y: -40, turn: 0 }],
+      [6.3, 6.8, { y: second }, DROP],
+    ]),
+    moving('Third hat', hats.party.art, { x: here, y: above + 150 }, [
+      [0.2, 1.2, { x: HEAD.x }, SWING],
+      [1.4, 1.8, { y: third }, DROP],
+      ...sways(2).slice(0, 4),
+      fall(1),
+      ...carried,
+    ]),
+    moving('Goose', goose, { x: here, y: above }, [
+      [0.2, 1.2, { x: HEAD.x }, SWING],
+      [1.4, 2.6, { x: -260, y: 60 }, SWING],
+      ...comes,
+    ]),
+    moving('Wing', wing, { x: 26, y: -22 }, again(0, 0.4, 20, { size: [1, -0.7] }, { size: 1 }, SWING), {
+      on: 'Goose',
+    }),
+  ])
+}
+
+// ---- Say Cheese -------------------------------------------------------------------------------------------------------
+
+const sunny = `${sheet('#F9B233')}<circle cx="280" cy="430" r="300" fill="#FFC65C"/>`
+const finder =
+  '<path d="M-130,-86V-130H-86M86,-130H130V-86M130,86V130H86M-86,130H-130V86" fill="none" stroke="#FFFFFF" stroke-width="20" stroke-linecap="round" stroke-linejoin="round"/>'
+const sitting =
+  '<path d="M-124,340C-134,70 -70,40 -20,44C40,40 132,70 130,340Z" fill="#FFFFFF"/><path d="M20,80C52,40 46,-20 22,-70" fill="none" stroke="#FFFFFF" stroke-width="64" stroke-linecap="round"/><ellipse cx="6" cy="-96" rx="62" ry="54" fill="#FFFFFF"/><path d="M-40,-112L-136,-138Q-146,-112 -122,-104L-46,-92Z" fill="#F05941"/><path d="M-44,-88L-120,-76Q-118,-50 -92,-56L-40,-70Z" fill="#C7402B"/><circle cx="-2" cy="-108" r="11" fill="#2B2233"/><path d="M-26,-134L18,-122" stroke="#2B2233" stroke-width="9" stroke-linecap="round"/>'
+
+/** The finder jumps to whoever looks out, and takes their picture: not the goose's. */
+function sayCheese() {
+  const looksOut = (name, figure, x, y, from, until) =>
+    moving(name, figure, { x, y: 960, size: 0.95 }, [
+      [from, from + 0.35, { y }],
+      [until, until + 0.3, { y: 960 }, DROP],
+    ])
+  const guest = (eyes) => cast.ada({ eyes, body: ['dress', '#7752FE'] })
+  const ada = { x: 280, y: 400, size: 1.1 }
+  const shots = [0.7, 2.7, 6]
+  const [jump, takes] = [0.3, 0.12]
+  const to = (at, x, y, size) => [at, at + jump, { x, y, size }]
+  return played(screen('Say Cheese'), 8, [
+    moving('Wall', sunny),
+    moving('Ada', changing([0, guest('dot')], [0.5, guest('wink')], [7, guest('dot')]), ada, [
+      [1.2, 1.5, { y: 1100 }, DROP],
+      [7, 7.4, { y: ada.y }],
+    ]),
+    looksOut('Tom', cast.tom({ extra: ['glasses'], mouth: 'laugh' }), 384, 440, 1.7, 3.2),
+    looksOut('Goose', sitting, 160, 470, 3.5, 5),
+    looksOut('Mia', cast.mia({ eyes: 'happy', body: ['tee', '#54B385'] }), 190, 500, 5.2, 6.5),
+    moving('Finder', finder, { ...ada, size: 1.3 }, [
+      to(2, 384, 440, 1.05),
+      to(3.8, 166, 400, 1.05),
+      ...again(4.2, 0.24, 3, { x: 190 }, { x: 142 }, SWING),
+      to(5.4, 190, 500, 1.05),
+      to(7.2, ada.x, ada.y, 1.3),
+    ]),
+    moving(
+      'Flash',
+      sheet('#FFFFFF'),
+      { opacity: 0 },
+      shots.flatMap((at) => [
+        [at, at + takes / 2, { opacity: 0.9 }],
+        [at + takes, at + 0.5, { opacity: 0 }],
+      ]),
+    ),
+  ])
+}
+
+// ---- Face Race --------------------------------------------------------------------------------------------------------
+
+const [CORAL, LILAC] = ['#F98370', '#8E8FFA']
+const fields = `<rect width="280" height="${HEIGHT}" fill="${CORAL}"/><rect x="280" width="280" height="${HEIGHT}" fill="${LILAC}"/>`
+const crowd = {
+  ivy: cast.ivy({ body: ['tee', '#F9B233'] }),
+  noah: cast.noah({ mouth: 'smile' }),
+  sara: cast.sara(),
+  leo: cast.leo({ mouth: 'smile' }),
+}
+/** Both players have the same faces, in another order. */
+const seats = [
+  ['noah', 'ivy', 'leo', 'sara'],
+  ['sara', 'leo', 'noah', 'ivy'],
+]
+
+/** Who is in the photo? The first to find them gets the point. */
+function faceRace() {
+  const size = 0.42
+  const at = (side, seat) => ({ x: side * 280 + 72 + (seat % 2) * 136, y: seat < 2 ? 408 : 640 })
+  const rounds = [
+    { who: 'ivy', side: 1, found: 1.3 },
+    { who: 'leo', side: 0, found: 4.3 },
+  ]
+  const hops = (side, name) =>
+    rounds
+      .filter((round) => round.side === side && round.who === name)
+      .flatMap(({ found }) => again(found, 0.4, 3, { size: size * 1.12 }, { size }, SWING))
+  const row = (first) =>
+    seats.flatMap((names, side) =>
+      names
+        .slice(first, first + 2)
+        .map((name, index) =>
+          moving(`${name} ${side}`, crowd[name], { ...at(side, first + index), size }, hops(side, name)),
+        ),
+    )
+  // It hides what the row above has below its shoulders.
+  const shelf = (y, [left, right]) =>
+    `<rect y="${y}" width="280" height="240" fill="${left}"/><rect x="280" y="${y}" width="280" height="240" fill="${right}"/>`
+  const taps = rounds.map(({ who, side, found }) =>
+    moving(
+      `Tap ${side}`,
+      '<circle r="66" fill="none" stroke="#FFFFFF" stroke-width="14"/>',
+      { ...at(side, seats[side].indexOf(who)), size: 0.4, opacity: 0 },
+      [
+        [found - 0.1, found, { opacity: 1 }],
+        [found - 0.1, found + 0.3, { size: 1 }],
+        [found + 1.1, found + 1.4, { opacity: 0 }],
+      ],
+    ),
+  )
+  const points = rounds.map(({ side, found }) =>
+    moving(`Point ${side}`, put(star('#F9B233'), 0, 0, 2.2), { x: side ? 478 : 82, y: 170, size: 0 }, [
+      [found + 0.2, found + 0.6, { size: 1.25 }],
+      [found + 0.6, found + 0.8, { size: 1 }],
+      [7.4, 7.7, { size: 0 }],
+    ]),
+  )
+  return played(screen('Face Race'), 8, [
+    moving('Fields', fields),
+    moving('Upper shelf', shelf(300, ['#E46B57', '#7576E8'])),
+    ...row(0),
+    moving('Lower shelf', shelf(530, [CORAL, LILAC])),
+    ...row(2),
+    ...taps,
+    moving(
+      'Photo',
+      changing([0, photo('ivy')], [3.1, photo('leo')], [7.4, photo('ivy')]),
+      { x: 280, y: 176, turn: -3 },
+      [
+        [2.8, 3.1, { size: [0, 1] }],
+        [3.1, 3.4, { size: 1, turn: 3 }],
+        [7.1, 7.4, { size: [0, 1] }],
+        [7.4, 7.7, { size: 1, turn: -3 }],
+      ],
+    ),
+    ...points,
+  ])
+}
+
+const photo = (name) =>
+  `<rect x="-92" y="-112" width="184" height="226" rx="10" fill="#FFFFFF"/><clipPath id="photo"><rect x="-78" y="-98" width="156" height="172"/></clipPath><rect x="-78" y="-98" width="156" height="172" fill="#D3CCFF"/><g clip-path="url(#photo)">${put(crowd[name], 0, 0, 0.6)}</g>`
+
+// ---- the table --------------------------------------------------------------------------------------------------------
+
+/** A game's title is its page's name as the booth writes it. */
+const game = (title, lines, colour, ground, description, animation) => ({
+  title,
+  info: {
+    description,
+    buttons: { multi: true, single: true, photo: false, video: false, gaming: true },
+    session: { key: title.toLowerCase().replaceAll(' ', '_') },
+  },
+  animation,
+  pictures: {
+    'background.png': () => svg(WIDTH, HEIGHT, ground),
+    'game_title.png': () => drawTitle(lines, colour),
+  },
+})
+
+export const games = [
+  game(
+    'Hat Tower',
+    ['HAT', 'TOWER'],
+    '#D3CCFF',
+    night,
+    {
+      en: 'The goose brings hats, you let them go. How many stay on one head?',
+      es: 'El ganso trae sombreros y tú los sueltas. ¿Cuántos aguantan en una cabeza?',
+      pt: 'O ganso traz os chapéus, você solta. Quantos param em uma cabeça?',
+    },
+    hatTower,
+  ),
+  game(
+    'Say Cheese',
+    ['SAY', 'CHEESE'],
+    '#FFD37A',
+    sunny,
+    {
+      en: 'They look out for a moment only. Tap quickly to take their picture, and never the goose’s!',
+      es: 'Solo se asoman un instante. Toca rápido para sacarles la foto, ¡pero nunca al ganso!',
+      pt: 'Eles só aparecem por um instante. Toque rápido para tirar a foto, mas nunca do ganso!',
+    },
+    sayCheese,
+  ),
+  game(
+    'Face Race',
+    ['FACE', 'RACE'],
+    '#FFC2B3',
+    fields,
+    {
+      en: 'Find the face from the photo. Play against the clock, or against each other.',
+      es: 'Encuentra la cara de la foto. Juega contra el reloj o contra alguien más.',
+      pt: 'Ache o rosto da foto. Jogue contra o relógio ou contra outra pessoa.',
+    },
+    faceRace,
+  ),
+]
