@@ -1,4 +1,5 @@
-// Plays the scores in songs/ with fluidsynth, and writes an MP3 for each into the music library.
+// Plays the scores in songs/ with fluidsynth, and writes an MP3 for each into the music library. Those in experiences/ become
+// the music of the experience of that name; with `words`, timed lyrics (.lrc) are written beside the score.
 //   apt-get install fluidsynth fluid-soundfont-gm ffmpeg
 //   node assets/packs/music/songs.mjs [NAME...]
 //
@@ -12,12 +13,15 @@
 import { execFileSync, spawnSync } from 'node:child_process'
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 
 const TICKS = 480
-const SECONDS = 33
-const scores = join(import.meta.dirname, 'songs')
-const library = join(import.meta.dirname, '../assets_us/Audio')
+const packs = join(import.meta.dirname, '../assets_us')
+/** Where the music of a score goes. */
+const targets = {
+  songs: (name) => join(packs, 'Audio', `${name}.mp3`),
+  experiences: (name) => join(packs, 'experiencebooth/experiences', name, 'bgmusic.mp3'),
+}
 const sounds = '/usr/share/sounds/sf2/FluidR3_GM.sf2'
 const drumKeys = `kick 36, rim 37, snare 38, clap 39, hat 42, pedal 44, floor 45, open 46, tom 48, crash 49, ride 51, tambourine 54,
   splash 55, cowbell 56, slap 62, conga 63, tumba 64, timbale 65, maracas 70, guiro 73, clave 75, block 76, triangle 81,
@@ -66,7 +70,8 @@ function read(text) {
       const [program, ...settings] = rest.split(/\s+/)
       song.voices[name] = { program: Number(program), volume: 90, pan: 64, reverb: 40, low: 60, up: 0 }
       for (let i = 0; i < settings.length; i += 2) song.voices[name][settings[i]] = Number(settings[i + 1])
-    } else song[name] = name === 'form' ? rest.split(/\s+/) : Number(rest)
+    } else if (name === 'title') song.title = rest
+    else song[name] = name === 'form' ? rest.split(/\s+/) : Number(rest)
   }
   return song
 }
@@ -145,6 +150,20 @@ const wait = (ticks) => [
   ticks & 127,
 ]
 
+/** Every syllable is one note of the voice `melody`. */
+function lyrics(song, notes, title) {
+  const sung = notes.filter((note) => note.voice === 'melody')
+  const lines = [`[00:00.00]${title}`]
+  let syllable = 0
+  for (const line of song.form.flatMap((name) => song.sections[name].words?.split(' / ') ?? [])) {
+    const seconds = (sung[syllable].at * 60) / song.tempo
+    lines.push(`[00:${seconds.toFixed(2).padStart(5, '0')}]${line.replaceAll('-', '')}`)
+    syllable += line.split(/[ -]/).length
+  }
+  if (syllable !== sung.length) throw new Error(`${title}: ${syllable} syllables on ${sung.length} notes`)
+  return `${lines.join('\n')}\n`
+}
+
 function midi(song, notes) {
   // Swing: the first half of every beat takes more than half of its time.
   const tick = (at) => {
@@ -186,27 +205,47 @@ function midi(song, notes) {
   ])
 }
 
-function render(name) {
-  const song = read(readFileSync(join(scores, `${name}.txt`), 'utf8'))
+function render(score, target) {
+  const song = read(readFileSync(score, 'utf8'))
   const notes = play(song)
+  const { seconds = 33, title = basename(score, '.txt') } = song
   const folder = mkdtempSync(join(tmpdir(), 'songs-'))
-  const [score, sound] = [join(folder, 'song.mid'), join(folder, 'song.wav')]
-  writeFileSync(score, midi(song, notes))
+  const [keys, sound] = [join(folder, 'song.mid'), join(folder, 'song.wav')]
+  writeFileSync(keys, midi(song, notes))
   // Without its chorus (-C 0), which a mono loudspeaker would cancel out.
-  execFileSync('fluidsynth', ['-ni', '-C', '0', '-g', '0.4', '-r', '44100', '-F', sound, sounds, score], {
+  execFileSync('fluidsynth', ['-ni', '-C', '0', '-g', '0.4', '-r', '44100', '-F', sound, sounds, keys], {
     stdio: 'ignore',
   })
-  const shape = `highpass=f=30,acompressor=threshold=0.1:ratio=2:attack=20:release=200,apad,atrim=end=${SECONDS},afade=t=out:st=${SECONDS - 1.5}:d=1.5`
+  const shape = `highpass=f=30,acompressor=threshold=0.1:ratio=2:attack=20:release=200,apad,atrim=end=${seconds},afade=t=out:st=${seconds - 1.5}:d=1.5`
   const heard = spawnSync('ffmpeg', ['-i', sound, '-af', `${shape},ebur128`, '-f', 'null', '-'], {
     encoding: 'utf8',
   }).stderr
   const gain = -13.7 - Number(/Summary:\s+Integrated loudness:\s+I:\s+(\S+) LUFS/.exec(heard)[1])
   const finish = `${shape},volume=${gain}dB,alimiter=limit=0.8:level=false:attack=3:release=60`
   const mp3 = '-ar 44100 -c:a libmp3lame -compression_level 0 -abr 1 -b:a 84k'.split(' ')
-  const output = ['-metadata', `title=${name}`, join(library, `${name}.mp3`)]
-  execFileSync('ffmpeg', ['-v', 'error', '-y', '-i', sound, '-af', finish, ...mp3, ...output])
+  execFileSync('ffmpeg', [
+    '-v',
+    'error',
+    '-y',
+    '-i',
+    sound,
+    '-af',
+    finish,
+    ...mp3,
+    '-metadata',
+    `title=${title}`,
+    target,
+  ])
+  if (song.form.some((part) => song.sections[part].words)) {
+    writeFileSync(score.replace('.txt', '.lrc'), lyrics(song, notes, title))
+  }
   rmSync(folder, { recursive: true })
 }
 
-const all = readdirSync(scores).map((file) => file.replace('.txt', ''))
-for (const name of process.argv.length > 2 ? process.argv.slice(2) : all) render(name)
+const wanted = process.argv.slice(2)
+for (const [folder, target] of Object.entries(targets)) {
+  for (const file of readdirSync(join(import.meta.dirname, folder)).filter((name) => name.endsWith('.txt'))) {
+    const name = basename(file, '.txt')
+    if (!wanted.length || wanted.includes(name)) render(join(import.meta.dirname, folder, file), target(name))
+  }
+}

@@ -18,6 +18,11 @@ const names = {
   liveview_on: 'video',
   liveview_off: 'video-off',
   touch: 'pointer',
+  gaming: 'gamepad-2',
+  single: 'user',
+  multi: 'users',
+  discard: 'x',
+  done: 'check',
 }
 
 export const icons = Object.fromEntries(
