@@ -32,6 +32,23 @@ test.each([
   expect(await answer.json()).toMatchObject(described)
 })
 
+test.each([
+  ['the event', {}, 200],
+  ['another event', { id_event: '1' }, 403],
+  ["somebody else's account", { token: 'wrong' }, 403],
+])('a mirror box that is to work for %s is answered with a status', async (_, changed, status) => {
+  const { event_id, key } = readCode('ordinary')
+  const loaded = await fetch(`${address}/prod/events/qr?i=${event_id}&t=${key}`)
+  const { event, token } = (await loaded.json()) as { event: { token: string }; token: string }
+  const headers = { authorization: `Bearer ${token}` }
+  const owner = { token: event.token, id_event: String(event_id), ...changed }
+  const asked = await fetch(`${address}/prod/box_device?${new URLSearchParams(owner)}`, { headers })
+  expect(asked.status).toBe(status)
+  if (asked.ok) expect(await asked.json()).toEqual({ box_token: expect.stringMatching(/./) })
+  const body = JSON.stringify({ serial: 'SV-1', ...owner })
+  expect((await fetch(`${address}/prod/box_device`, { method: 'POST', headers, body })).status).toBe(status)
+})
+
 test('a mosaic comes with a wall of free cells, and with the template that fills them', async () => {
   const { event_id, key } = readCode('mosaic')
   const answer = await fetch(`${address}/prod/events/qr?i=${event_id}&t=${key}`)

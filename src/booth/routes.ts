@@ -1,4 +1,6 @@
 import type { Screens } from '../shell/screens.ts'
+import { Game } from './box/Game.tsx'
+import { GameCenter } from './box/GameCenter.tsx'
 
 type BoothRoutes = {
   GameCenter: object
@@ -12,8 +14,8 @@ declare module '../shell/screens.ts' {
 }
 
 export default {
-  GameCenter: { transition: 'slideFromRight' },
-  Game: { presentation: 'transparentModal', transition: 'bottomSheetRise' },
+  GameCenter: { screen: GameCenter, transition: 'slideFromRight' },
+  Game: { screen: Game, presentation: 'transparentModal', transition: 'bottomSheetRise' },
   ExperienceDetail: { presentation: 'transparentModal', transition: 'fade' },
   ExperienceChoice: { presentation: 'transparentModal', transition: 'revealFromBottom' },
 } satisfies Screens<BoothRoutes>

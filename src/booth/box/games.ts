@@ -8,15 +8,17 @@ import { request } from '../../platform/internet/http.ts'
 export type Game = { path: string; thumb: string; name: string }
 type GamesPageMessage = { type: 'All files'; value: Game[] }
 
-/** Runs in the box's page, which may write its list itself. */
-const readPage = `addEventListener('load', () => setTimeout(() => {
+/** Runs in the box's page, which may write its list itself. A picture that never comes holds up no game. */
+const readPage = `const read = () => {
   const value = [...document.querySelectorAll('div a')].map((link) => ({
     path: link.href,
     thumb: link.querySelector('img')?.src ?? '',
     name: link.querySelector('p')?.textContent ?? '',
   }))
   report(JSON.stringify({ type: 'All files', value }))
-}, 500))`
+}
+addEventListener('load', () => setTimeout(read, 500))
+setTimeout(read, 5000)`
 
 /** So long a box may take for its page. */
 const PATIENCE = 10_000
@@ -49,3 +51,6 @@ function readGames(text: string): Game[] {
   const { value } = parseRecord<Partial<GamesPageMessage>>(text) ?? {}
   return (Array.isArray(value) ? value : []).filter((game) => /^https?:/i.test(game?.path))
 }
+
+/** How guests read a game's name. A third hyphen stays. */
+export const parseName = (name: string) => name.replace('-', ' ').replace('-', ' ')

@@ -6,6 +6,7 @@ import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { Loader } from '../Loader.tsx'
 import { useTapGuard } from '../touch/useTapGuard.ts'
 import { EmptyPage } from './EmptyPage.tsx'
+import { ForeignPage } from './ForeignPage.tsx'
 import css from './WebPage.module.css'
 
 type Props = {
@@ -28,14 +29,8 @@ export function WebPage({ title, address, missing, smallerSize }: Props) {
       <SettingsHeader title={title} smallerSize={smallerSize} enableClose onClose={() => guard(goBack)} />
       {problem ? (
         <EmptyPage icon="web">{problem}</EmptyPage>
-      ) : answers ? (
-        // It may do what it likes, but only in here. On this machine it would be sent the booth's own cookie.
-        <iframe
-          src={address}
-          title={title}
-          sandbox="allow-scripts allow-same-origin allow-forms"
-          {...{ credentialless: '' }}
-        />
+      ) : address && answers ? (
+        <ForeignPage address={address} title={title} allow="forms" />
       ) : (
         <Loader />
       )}

@@ -1,0 +1,90 @@
+// An evening at a mirror booth: guests play the games of its box.
+import { join } from 'node:path'
+import { expect, onTestFinished, test } from 'vitest'
+import { openStore } from '../host/store.ts'
+import { type Booth, openBooth } from './booth.ts'
+import { FakeMirrorBox } from './devices/mirrorBox.ts'
+import { loadEvent, tapButtons } from './guests.ts'
+
+declare global {
+  /** How many milliseconds the page's clock is ahead. */
+  var skipped: number
+}
+
+const MMKV_SETTINGS_KEY = 'of this test'
+const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+async function openMirrorBooth() {
+  const box = new FakeMirrorBox()
+  const settings = { ...(await box.plugIn()), MMKV_SETTINGS_KEY }
+  onTestFinished(() => box.unplug())
+  const booth = await openBooth({ display: { width: 1080, height: 1920 }, settings })
+  onTestFinished(booth.close)
+  await booth.context.addInitScript(() => {
+    const now = performance.now.bind(performance)
+    globalThis.skipped = 0
+    performance.now = () => now() + globalThis.skipped
+  })
+  await loadEvent(booth, 'ordinary')
+  await booth.page.getByRole('heading', { name: 'Company Dinner' }).waitFor()
+  await enableMirrorBooth(booth)
+  return { box, page: await booth.openPage(), booth }
+}
+
+/** What an operator has chosen for a mirror booth counts from the next start. */
+async function enableMirrorBooth(booth: Booth) {
+  await booth.page.close()
+  await booth.killHost()
+  const store = await openStore(join(booth.data, 'store'), MMKV_SETTINGS_KEY)
+  const preferences = JSON.parse((await store.readAll()).preferences ?? '')
+  const chosen = { mirrorBoothEnabled: true, mirrorBoothGameCentreEnabled: true }
+  await store.write('preferences', JSON.stringify({ ...preferences, ...chosen }))
+  await booth.startHost()
+}
+
+/** All that Playwright itself asks a page counts as a touch, for five seconds. */
+const forgetTouches = () => sleep(6000)
+
+/** Lets time pass for the page, until it has noticed. */
+async function skip({ context, page }: Booth, milliseconds: number) {
+  const devTools = await context.newCDPSession(page)
+  await devTools.send('Runtime.evaluate', { expression: `skipped += ${milliseconds}` })
+  await sleep(3000)
+}
+
+test('guests play a game until the box is pulled out and they walk away, and the next ones find the home', async () => {
+  const { box, page, booth } = await openMirrorBooth()
+  const game = page.frameLocator('iframe[title="hat tower"]')
+  const play = game.locator('#gos .go')
+  await tapButtons(page, 'Game Center', 'hat tower')
+  await play.waitFor()
+  await game.locator('body').evaluate(() => localStorage.setItem('kept', 'yes'))
+  await tapButtons(page, 'Close', 'hat tower')
+  await play.tap()
+  expect(await game.locator('body').evaluate(() => localStorage.getItem('kept'))).toBe('yes')
+  const leads = () => Object.assign(top as Window, { location: 'about:blank' })
+  await expect(game.locator('body').evaluate(leads)).rejects.toThrow('does not have permission')
+  expect(await game.locator('body').evaluate(() => open('about:blank'))).toBeNull()
+
+  await box.unplug()
+  await forgetTouches()
+  await skip(booth, 40_000)
+  await page.touchscreen.tap(400, 700)
+  await sleep(3000)
+  await skip(booth, 40_000)
+  expect(await page.locator('[data-route=Game]').count()).toBe(1)
+  await forgetTouches()
+  await skip(booth, 60_000)
+  expect(await page.locator('[data-route=Game]').count()).toBe(0)
+
+  await tapButtons(page, 'hat tower')
+  await page.getByText('An error has occurred').waitFor()
+  await tapButtons(page, 'Close')
+  await skip(booth, 60_000)
+  await page.locator('[data-route=GameCenter]').waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: 'Game Center' }).waitFor({ state: 'detached' })
+
+  await box.plugIn()
+  expect(box.sent.some(({ path }) => path === '/hat-tower.png')).toBe(true)
+  expect(box.sent.filter(({ headers }) => headers.cookie)).toEqual([])
+})
