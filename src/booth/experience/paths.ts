@@ -24,4 +24,5 @@ export type Badge = 'gaming' | 'single' | 'multi' | 'photo' | 'video'
 /** Pictures and sounds that all experiences share. */
 export const experienceButton = (name: `btn_${Badge}` | 'sharing_discard' | 'sharing_done') =>
   `${experienceFolder}/buttons/${name}.png`
-export const experienceSound = (name: 'enter_detail' | 'exit_detail') => `${experienceFolder}/sounds/${name}.mp3`
+export const experienceSound = (name: 'scroll' | 'enter_detail' | 'exit_detail') =>
+  `${experienceFolder}/sounds/${name}.mp3`
