@@ -30,5 +30,9 @@ const describe = async ({ title, info, animation, sessionOverlay, look }) => ({
   'theme/Countdown/countdown': count(look, false),
   'theme/Processing Media/processingmedia': processing(look, false),
   // It plays again and again: guests have time to read it.
-  'theme/Thanks/thanks': visit(look, heart, { seconds: 6, behind: [ground(look.ground, 1200, 1920)] }),
+  'theme/Thanks/thanks': visit(look, heart, {
+    seconds: 6,
+    guests: look.leaving,
+    behind: [ground(look.ground, 1200, 1920)],
+  }),
 })

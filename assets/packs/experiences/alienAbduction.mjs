@@ -22,13 +22,10 @@ function saucer(step = 0) {
   return `<path d="M-95,-30C-92,-142 92,-142 95,-30Z" fill="#BCE3EC"/><ellipse cx="-27" cy="-58" rx="19" ry="25" transform="rotate(24 -27 -58)" fill="#EAF6F9"/><ellipse cy="22" rx="212" ry="42" fill="#8C7AD2"/><ellipse cy="4" rx="212" ry="42" fill="#BEB0FB"/>${lamps.join('')}`
 }
 
-const abducted = person({
-  skin: 'light',
-  hair: ['curls', '#F05941', '#F98370'],
-  body: ['tee', SUN],
-  mouth: 'oh',
-  eyes: 'wide',
-})
+const guest = (face) => person({ skin: 'light', hair: ['curls', '#F05941', '#F98370'], body: ['tee', SUN], ...face })
+const FRIGHT = { mouth: 'oh', eyes: 'wide' }
+const RELIEF = { mouth: 'laugh', eyes: 'happy' }
+const abducted = guest(FRIGHT)
 
 function stars(width, height, count, seed) {
   const random = rnd(seed)
@@ -160,7 +157,9 @@ const look = {
   icon: '#1E1642',
   font: 'party',
   around: pieces(star('#F9B233'), star('#D8D4FF', 4, 0.3), `<g transform="scale(.3)">${saucer()}</g>`),
-  guests: [abducted, cast.noah({ mouth: 'oh', eyes: 'wide' })],
+  guests: [abducted, cast.noah(FRIGHT)],
+  /** On the thank-you screen they are back on earth. */
+  leaving: [guest(RELIEF), cast.noah(RELIEF)],
 }
 
 export default {

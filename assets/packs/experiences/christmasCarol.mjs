@@ -76,6 +76,28 @@ function animation() {
   ])
 }
 
+/** Around the guests in their film: a string of lights above, snow below, flakes at the sides. */
+function frame() {
+  const { width, height } = builtIn.VideoTemplate_1
+  const lamps = Array.from({ length: 13 }, (_, index) => {
+    const x = (width * index) / 12
+    const y = 40 + 60 * Math.sin(((index % 6) * Math.PI) / 6)
+    const colour = [RED, '#F9B233', '#54B385', '#FFFFFF'][index % 4]
+    return `<g transform="translate(${x.toFixed(0)},${y.toFixed(0)})"><rect x="-9" y="-4" width="18" height="18" rx="4" fill="#123F35"/><path d="M0,12C26,22 22,62 0,72C-22,62 -26,22 0,12Z" fill="${colour}"/></g>`
+  })
+  const cord = `M0,40Q${width / 4},160 ${width / 2},40Q${(width * 3) / 4},160 ${width},40`
+  const random = rnd(12)
+  const flakes = Array.from({ length: 26 }, (_, index) => {
+    const inward = random() ** 2 * 190
+    const [x, y] = [index % 2 ? inward : width - inward, 200 + random() * 1500]
+    return `<g transform="translate(${x.toFixed(0)},${y.toFixed(0)}) rotate(${(random() * 60).toFixed(0)}) scale(${(0.6 + random() * 0.9).toFixed(2)})">${flake('#FFFFFF')}</g>`
+  })
+  const wood = `${fir(70, 1880, 0.9, '#1B5647')}${fir(190, 1900, 0.6, '#23705A')}${fir(1000, 1880, 1, '#1B5647')}${fir(865, 1900, 0.55, '#23705A')}`
+  const drift = '<path d="M0,1800C220,1740 420,1850 620,1830C800,1810 940,1760 1072,1800V1920H0Z" fill="#FFFFFF"/>'
+  const string = `<path d="${cord}" fill="none" stroke="#123F35" stroke-width="6"/>`
+  return svg(width, height, flakes.join('') + wood + drift + string + lamps.join(''))
+}
+
 const look = {
   ground: '#123F35',
   arch: '#23705A',
@@ -107,6 +129,7 @@ export default {
       backgroundMusic: true,
       mixSessionSoundWithMusic: true,
       stopBgMusicInSession: true,
+      stillOverlay: true,
       sharing: {
         iconContainerColor: '#FFFFFF',
         iconColor: '#B9402F',
@@ -127,6 +150,7 @@ export default {
         400,
         `<g transform="translate(-80,-140)">${night}${snow(40, 5, 5)}</g><g transform="translate(200,206) scale(1.2)">${singer(SINGING)}</g>`,
       ),
+    'still_overlay.png': frame,
     'theme/Sharing/bg.png': () =>
       calm(
         look,

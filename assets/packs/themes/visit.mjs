@@ -4,25 +4,25 @@ import { around, footOf, guest } from '../../lotties/make/scene.mjs'
 import { drawing } from '../../lotties/make/svg.mjs'
 import { animation } from './documents.mjs'
 
-const SIZE = [1200, 1920]
-const [WIDTH, HEIGHT] = SIZE
+const HEIGHT = 1920
 
 /**
  * All of it goes in the end: the booth waits for that. `middle` is SVG or shape items around (0, 0), `behind` are layers
  * that stay.
  */
-export function visit(look, middle, { seconds = 2.5, guests = look.guests.slice(0, 2), behind = [] } = {}) {
+export function visit(look, middle, options = {}) {
+  const { seconds = 2.5, guests = look.guests.slice(0, 2), behind = [], width = 1200 } = options
   const end = seconds * 30
-  const free = around(WIDTH / 2, HEIGHT / 2, 760, 900)
-  return animation('Visit', SIZE, seconds, [
+  const free = around(width / 2, HEIGHT / 2, 760, 900)
+  return animation('Visit', [width, HEIGHT], seconds, [
     shapes(typeof middle === 'string' ? drawing(middle) : middle, {
       name: 'Middle',
-      position: [WIDTH / 2, 820],
+      position: [width / 2, 820],
       scale: keyed([4, 14, 20, end - 8, end].map((frame, index) => [frame, [0, 112, 100, 100, 0][index]]).map(both)),
     }),
     ...guests.map((figure, index) => {
       const side = index ? 1 : -1
-      const place = { x: WIDTH / 2 + side * 250, y: 1560, scale: 1.9 }
+      const place = { x: width / 2 + side * 250, y: 1560, scale: 1.9 }
       const [x, y] = footOf(place)
       const [up, down] = [
         [x, y],
@@ -36,9 +36,9 @@ export function visit(look, middle, { seconds = 2.5, guests = look.guests.slice(
         ),
       })
     }),
-    shapes(drawing(look.around(WIDTH, HEIGHT, 31, free), { x: -WIDTH / 2, y: -HEIGHT / 2 }), {
+    shapes(drawing(look.around(width, HEIGHT, 31, free), { x: -width / 2, y: -HEIGHT / 2 }), {
       name: 'Around',
-      position: [WIDTH / 2, HEIGHT / 2],
+      position: [width / 2, HEIGHT / 2],
       scale: keyed([0, 22, end].map((frame, index) => [frame, [35, 100, 108][index]]).map(both), SETTLE),
       opacity: keyed([0, 8, end - 10, end].map((frame, index) => [frame, [0, 100, 100, 0][index]])),
     }),

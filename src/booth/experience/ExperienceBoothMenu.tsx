@@ -8,7 +8,7 @@ import css from './ExperienceBoothMenu.module.css'
 import { ExperienceTile } from './menu/ExperienceTile.tsx'
 import { MenuHeader } from './menu/MenuHeader.tsx'
 import { useGrid } from './menu/useGrid.ts'
-import { experienceFolder } from './paths.ts'
+import { experienceSound } from './paths.ts'
 import { VolumeButton } from './VolumeButton.tsx'
 import { readVolume } from './volume.ts'
 
@@ -50,4 +50,4 @@ export function ExperienceBoothMenu({ ordinary, fling }: Props) {
   )
 }
 
-const playScrollSound = () => void playSound(`${experienceFolder}/sounds/scroll.mp3`, readVolume())
+const playScrollSound = () => void playSound(experienceSound('scroll'), readVolume())

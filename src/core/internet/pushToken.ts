@@ -1,5 +1,5 @@
 // The maker's news come in the language of the booth.
-import { getCurrentLanguage } from '../../i18n/language.ts'
+import { i18nInstance } from '../../i18n/i18n.ts'
 import { push } from '../../platform/internet/push.ts'
 import { MMKV_DEVICE_PUSH_TOKEN } from '../storageKeys.ts'
 import { readJson, writeJson } from '../store.ts'
@@ -23,7 +23,7 @@ export async function pushToken() {
   const token = (await checkUserPermission()) && (await push.getToken())
   if (!token) return
   // Nothing below waits: of several calls under way, the last one finds the last language.
-  const lang = getCurrentLanguage().toUpperCase()
+  const lang = i18nInstance.language.toUpperCase()
   const known = readJson<Registration>(MMKV_DEVICE_PUSH_TOKEN)
   if (known?.token === token && known.lang === lang) return
   if (known) push.unsubscribe(topicOf(known.lang))
