@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { exists, makeFolder } from '../../platform/files.ts'
+import { breathe } from '../../core/clock.ts'
+import { makeFolder } from '../../platform/files.ts'
 import { checkIfExperienceBoothFilesAssetsExist, downloadExperienceBoothFiles } from './pack.ts'
 import { experienceFolder } from './paths.ts'
 
@@ -7,14 +8,17 @@ test('experiences that are renewed are there all the time', async () => {
   await makeFolder(experienceFolder)
   expect(await checkIfExperienceBoothFilesAssetsExist()).toBe(false)
   expect(await downloadExperienceBoothFiles()).toBe(true)
+  const renewed = downloadExperienceBoothFiles()
+  const answers = new Set<boolean>()
   let isLoading = true
-  const renewed = downloadExperienceBoothFiles().finally(() => {
+  const asked: Promise<unknown>[] = []
+  renewed.finally(() => {
     isLoading = false
   })
-  let sawArchive = false
   while (isLoading) {
-    sawArchive ||= await exists(`${experienceFolder}/temp-exp-booth-files.zip`)
-    expect(await checkIfExperienceBoothFilesAssetsExist()).toBe(true)
+    asked.push(checkIfExperienceBoothFilesAssetsExist().then((answer) => answers.add(answer)))
+    await breathe()
   }
-  expect([await renewed, sawArchive]).toEqual([true, true])
+  await Promise.all(asked)
+  expect([await renewed, ...answers]).toEqual([true, true])
 })

@@ -40,10 +40,14 @@ export function downloadExperienceBoothFiles() {
 }
 
 /** A download doesn't count: until it is whole, the older experiences are complete. */
-export async function checkIfExperienceBoothFilesAssetsExist() {
-  // One that has just arrived is about to be unpacked.
-  if (!(await isUnpacked(pack))) await Promise.all([loading, unpacking])
-  return (await isUnpacked(pack)) && (await getExperiences()).length > 0
+export const checkIfExperienceBoothFilesAssetsExist = async () =>
+  (await isComplete()) && (await getExperiences()).length > 0
+
+async function isComplete() {
+  if (await isUnpacked(pack)) return true
+  // An archive that has just arrived is about to be unpacked.
+  await Promise.all([loading, unpacking])
+  return isUnpacked(pack)
 }
 
 /** A tile for each experience. */
