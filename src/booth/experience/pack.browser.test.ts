@@ -1,24 +1,25 @@
-import { expect, test } from 'vitest'
-import { breathe } from '../../core/clock.ts'
-import { makeFolder } from '../../platform/files.ts'
+import { expect, test, vi } from 'vitest'
+import { archiveOf, fetchPack } from '../../core/internet/packs.ts'
+import { exists, makeFolder } from '../../platform/files.ts'
 import { checkIfExperienceBoothFilesAssetsExist, downloadExperienceBoothFiles } from './pack.ts'
 import { experienceFolder } from './paths.ts'
 
-test('experiences that are renewed are there all the time', async () => {
+vi.mock('../../core/internet/packs.ts', { spy: true })
+
+test('experiences are there while newer ones arrive', async () => {
   await makeFolder(experienceFolder)
   expect(await checkIfExperienceBoothFilesAssetsExist()).toBe(false)
   expect(await downloadExperienceBoothFiles()).toBe(true)
-  const renewed = downloadExperienceBoothFiles()
-  const answers = new Set<boolean>()
-  let isLoading = true
-  const asked: Promise<unknown>[] = []
-  renewed.finally(() => {
-    isLoading = false
+
+  const packs = await vi.importActual<typeof import('../../core/internet/packs.ts')>('../../core/internet/packs.ts')
+  let answer: Promise<boolean> | undefined
+  vi.mocked(fetchPack).mockImplementationOnce(async (pack) => {
+    const loaded = await packs.fetchPack(pack)
+    // The archive lies there, and nobody has begun to unpack it.
+    answer = checkIfExperienceBoothFilesAssetsExist()
+    expect(await exists(archiveOf(pack))).toBe(true)
+    return loaded
   })
-  while (isLoading) {
-    asked.push(checkIfExperienceBoothFilesAssetsExist().then((answer) => answers.add(answer)))
-    await breathe()
-  }
-  await Promise.all(asked)
-  expect([await renewed, ...answers]).toEqual([true, true])
+  expect(await downloadExperienceBoothFiles()).toBe(true)
+  expect(await answer).toBe(true)
 })
