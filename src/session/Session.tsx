@@ -89,7 +89,8 @@ function OnBooth({ session, state, shown }: OnBoothProps) {
       >
         {shown?.picture}
       </CameraStage>
-      {stage !== 'ended' && <ExperienceStage recording={stage === 'recording'} />}
+      {/* What it plays only once begins when the guests can see it. */}
+      {stage !== 'ended' && stage !== 'areYouReady' && <ExperienceStage recording={stage === 'recording'} />}
       {stage !== 'recording' && (
         <Countdown
           type={sessionType}

@@ -2,9 +2,11 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { pass, setSpeed } from '../core/clock.ts'
 import { readPreferences } from '../core/preferences.ts'
+import type { ExperienceSessionData } from '../core/records.ts'
 import { exists } from '../platform/files.ts'
 import { readResult } from '../queue/results.ts'
 import { getEntries, getRoute, reset } from '../shell/navigation.ts'
+import { getCurrent, makeLayout } from '../test/sessions.ts'
 import { mediaPath, name, openSharing, queued, sessionType } from '../test/sharing.tsx'
 import { followWindow } from '../ui/layout.ts'
 import '../ui/base.css'
@@ -134,6 +136,18 @@ test('guests may take their photos again', async () => {
   await expect.poll(getRoute).toBe('Session')
   expect(getEntries().filter(({ phase }) => phase !== 'leaving')).toHaveLength(2)
   await expect.poll(() => exists(mediaPath)).toBe(false)
+})
+
+test('guests may go through their experience again, whose music has ended their session', async () => {
+  const experienceSessionData = { key: 'disco', template: makeLayout(1) } as ExperienceSessionData
+  const settings = { retakePhotoVideo: true, timeoutRetake: 30, experienceBoothEnabled: true, experienceSessionData }
+  await openSharing({ timeoutSharing: 60, ...settings })
+  reset('SharingPage', { mediaPath, sessionType, fromProcessPage: true })
+  await button('Retake').click()
+  await button('Yes, Restart Session').click()
+  await expect.poll(getRoute).toBe('Session')
+  expect(readPreferences().experienceSessionData).toEqual(experienceSessionData)
+  getCurrent()?.cancel()
 })
 
 test('who has begun to share a photo keeps it', async () => {

@@ -40,9 +40,11 @@ export const withNewest = (now: Readonly<Preferences>, path: string, longest?: n
     ? { exScreenCarouselFiles: [{ path, uploaded: false }, ...(now.exScreenCarouselFiles ?? [])].slice(0, longest) }
     : {}
 
-export function screenAfter({ timeoutThanks, qrToStartData, motionTrigger }: Readonly<Preferences>) {
+export function screenAfter(preferences: Readonly<Preferences>) {
+  const { timeoutThanks, qrToStartData, motionTrigger, experienceBoothEnabled } = preferences
   if (timeoutThanks || qrToStartData !== null) return 'Thanks'
-  return motionTrigger ? 'Session' : 'Main'
+  // An experience waits for no turn: it would begin again and again with nobody there.
+  return motionTrigger && !experienceBoothEnabled ? 'Session' : 'Main'
 }
 
 /** Back to where an older file was opened from. */
@@ -65,6 +67,6 @@ export function handleDiscard(result: FreshResult) {
 /** The guests want another try: past processing, back to their session, which starts over. */
 export function retakeSession(result: FreshResult) {
   handleDiscard(result)
-  // With an experience's music their session has gone.
-  if (!goBack() || !goBack()) reset('Main')
+  // With an experience's music their session has gone, but not the experience.
+  if (!goBack() || !goBack()) startSession(result.sessionType)
 }

@@ -24,11 +24,12 @@ export const planClips = (clips: readonly PlannedClip[]): SettingChange => ({
   val: JSON.stringify(clips),
 })
 
-/** None when the session takes a single clip. */
-export const getClipPlan = (
-  type: KalvionSessionType,
-  { multiVideo, videoExtraClips }: Readonly<Preferences>,
-): readonly PlannedClip[] => (type === KalvionSessionType.video && multiVideo ? readClips(videoExtraClips) : [])
+/** None when the session takes a single clip, as each experience does. */
+export function getClipPlan(type: KalvionSessionType, preferences: Readonly<Preferences>): readonly PlannedClip[] {
+  const { multiVideo, videoExtraClips, experienceBoothEnabled, experienceSessionData } = preferences
+  if (type !== KalvionSessionType.video || !multiVideo || (experienceBoothEnabled && experienceSessionData)) return []
+  return readClips(videoExtraClips)
+}
 
 export function getAdjustments({ reverse, speed = 1 }: PlannedClip): Adjustment[] {
   return [

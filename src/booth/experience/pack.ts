@@ -20,8 +20,7 @@ export function unzipExperienceBoothFiles() {
   return unpacking
 }
 
-/** Loads the newest experiences over those that are there. Whoever asks meanwhile gets the same answer. */
-export const downloadExperienceBoothFiles = joinable(async () => {
+const load = joinable(async () => {
   const { ok, reason } = await fetchPack(pack)
   if (!ok) {
     debugLog(`${pack.title} - Download fail: ${reason}`)
@@ -32,10 +31,23 @@ export const downloadExperienceBoothFiles = joinable(async () => {
   return unpacked
 })
 
+let loading = Promise.resolve(true)
+
+/** Loads the newest experiences over those that are there. Whoever asks meanwhile gets the same answer. */
+export function downloadExperienceBoothFiles() {
+  loading = load()
+  return loading
+}
+
 /** A download doesn't count: until it is whole, the older experiences are complete. */
-export async function checkIfExperienceBoothFilesAssetsExist() {
-  await unpacking
-  return (await isUnpacked(pack)) && (await getExperiences()).length > 0
+export const checkIfExperienceBoothFilesAssetsExist = async () =>
+  (await isComplete()) && (await getExperiences()).length > 0
+
+async function isComplete() {
+  if (await isUnpacked(pack)) return true
+  // An archive that has just arrived is about to be unpacked.
+  await Promise.all([loading, unpacking])
+  return isUnpacked(pack)
 }
 
 /** A tile for each experience. */

@@ -18,6 +18,9 @@ export const sharingBackgroundOfExperience = (key: string) => theme(key, 'Sharin
 /** The folder of the pictures that guests step into. Where they choose, each choice has its own. */
 export const scenes = (key: string, choice?: string) => `${home(key)}/scenes${choice ? `/${safeName(choice)}` : ''}`
 
+/** What guests sing to. Other experiences bring only words. */
+export const karaokeSong = (key: string) => (key === 'a_christmas_carol' ? `${home(key)}/bgmusic.mp3` : undefined)
+
 /** What an experience is for, as its page shows it. */
 export type Badge = 'gaming' | 'single' | 'multi' | 'photo' | 'video'
 

@@ -4,11 +4,13 @@ import { fileAddress } from '../../platform/files.ts'
 import { getFrames } from '../../session/choices.ts'
 import type { SessionRun, SessionState } from '../../session/SessionRun.ts'
 import { CameraStage } from '../../session/stage/CameraStage.tsx'
+import { ExperienceOverlays } from '../../session/stage/ExperienceOverlays.tsx'
 import type { Stage } from '../../session/stages.ts'
 import { Boundary } from '../../shell/Boundary.tsx'
 import { ExternalScreen } from '../ExternalScreen.tsx'
 import { useTelevision } from '../modes.ts'
 import css from './ExternalSessionView.module.css'
+import { whileLookingUp } from './MeanwhileOnBooth.tsx'
 import { getReplay, hasOwnCamera, opensOnTelevision } from './photos.ts'
 import { televisionPages } from './televisionPages.ts'
 
@@ -57,6 +59,9 @@ export function ExternalSessionView({ session, state, live }: Props) {
             {live.picture}
           </CameraStage>
         </div>
+      )}
+      {whileLookingUp.includes(stage) && stage !== 'ended' && !isCalling && (
+        <ExperienceOverlays recording={stage === 'recording'} />
       )}
       {replay && <img className={css.replay} src={fileAddress(replay)} alt="" decoding="sync" />}
       {Page && (

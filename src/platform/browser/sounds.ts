@@ -22,6 +22,9 @@ export function stopSound() {
   sound = undefined
 }
 
+/** Milliseconds that the sound has played; undefined while none does. One that is missing never counts as paused. */
+export const getSoundPosition = () => (sound && !sound.paused && !sound.error ? 1000 * sound.currentTime : undefined)
+
 /** Changes the sound that plays, not those that follow. */
 export function setSoundVolume(volume: number) {
   if (sound) setVolume(sound, volume)

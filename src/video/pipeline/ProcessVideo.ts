@@ -222,9 +222,10 @@ export class ProcessVideo {
   }
 
   private async getMusic(clip?: string) {
-    const { music, musicBeneath } = this.plan
-    const mix = musicBeneath && clip && this.attempt('mix.mp3', (output) => mixAudioFiles(clip, musicBeneath, output))
-    return (await mix) || music
+    const { music, musicBeneath, musicDelay } = this.plan
+    if (!musicBeneath || !clip) return music
+    const mix = (output: string) => mixAudioFiles(clip, musicBeneath, output, musicDelay)
+    return (await this.attempt('mix.mp3', mix)) || music
   }
 
   private getFinalBitrate(duration: number) {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { executeWithArguments, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { externalCache } from '../../platform/files.ts'
 import { makeClip, watch } from '../../test/films.ts'
-import { audioProcessFilter, createVideoThumbnail, trimAudio } from './finish.ts'
+import { audioProcessFilter, createVideoThumbnail, mixAudioFiles, trimAudio } from './finish.ts'
 
 vi.mock('../../core/media/ffmpeg.ts', { spy: true })
 
@@ -19,6 +19,18 @@ test.each(['mp3', 'm4a', 'wav'])('a song plays as long as the film, whatever cov
   expect([picture.length, sound.length]).toEqual([20, 20])
   // The clip itself is still quiet there.
   expect(sound[2]).toBeCloseTo(1, 0)
+})
+
+test('the song that guests sing to begins when they heard it', async () => {
+  const [clip, song, mix] = [`${externalCache}/quiet.wav`, `${externalCache}/song.wav`, `${externalCache}/mix.mp3`]
+  await executeWithArguments(['-f', 'lavfi', '-i', 'anullsrc', '-t', '2', clip])
+  await executeWithArguments(['-f', 'lavfi', '-i', 'sine=d=5', song])
+  expect(await executeWithArguments(mixAudioFiles(clip, song, mix, 1000))).toBe(true)
+  const film = `${externalCache}/sung.mp4`
+  expect(await executeWithArguments(audioProcessFilter(await makeClip('clip.mp4'), film, mix, 500_000))).toBe(true)
+  const { sound } = await watch(film)
+  expect(sound[8]).toBeLessThan(0.01)
+  expect(sound[12]).toBeGreaterThan(0.05)
 })
 
 test('a thumbnail shows the middle', async () => {

@@ -49,10 +49,10 @@ export const trimAudio = (music: string, output: string, duration: number | stri
 export const audioProcessFilter = (input: string, output: string, music: string, bitrate: Bitrate) =>
   createArgs([input, music], [...manageAudio(music), ...tellColors, ...playsAtOnce], bitrate, output)
 
-/** A clip's own sound, with quiet music beneath it. */
-export const mixAudioFiles = (clip: string, music: string, output: string) => [
+/** A clip's own sound, with quiet music beneath it that begins so many milliseconds later. */
+export const mixAudioFiles = (clip: string, music: string, output: string, delay = 0) => [
   ...addInputs([clip, music]),
-  ...[param.PARAM_FILTER, '[1:a]volume=0.2[a2];[0:a][a2]amix=inputs=2:duration=first'],
+  ...[param.PARAM_FILTER, `[1:a]adelay=${delay}:all=1,volume=0.2[a2];[0:a][a2]amix=inputs=2:duration=first`],
   ...[param.PARAM_F, 'mp3', '-c:a', 'libmp3lame', output],
 ]
 

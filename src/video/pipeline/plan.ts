@@ -1,4 +1,5 @@
 // What becomes of a recording, as the event's settings and the guests' choices say.
+import { SONG_BEGINS } from '../../booth/experience/session/lyrics.ts'
 import {
   CameraType,
   getVideoQuality,
@@ -35,6 +36,8 @@ export type FilmPlan = {
   music?: string
   /** Music to play quietly beneath what the guests said, in place of the other. */
   musicBeneath?: string
+  /** Milliseconds from the clip's beginning to that of the music beneath. */
+  musicDelay?: number
   stabilisation: Stabilisation
   /** Pictures per second: of the recording, for slow motion, and of the film. */
   slomoRate: SlomoRates
@@ -94,6 +97,9 @@ export function planFilm(params: FilmParams, preferences: Readonly<Preferences>)
 const readLevel = (level: unknown) =>
   typeof level === 'string' ? getVideoStabSettings(level) : Stabilisation[level as number] ? (level as number) : 0
 
+/** The microphone hears the song that guests sing to. Much sooner or later the music beneath would be its echo. */
+const HEARD_SONG = SONG_BEGINS + 80
+
 /** An experience has a look of its own, whatever the operator has set up for other films. */
 function planExperience(
   sessionType: KalvionSessionType,
@@ -113,7 +119,11 @@ function planExperience(
     overlay: (experience.stillOverlay && experience.stillOverlayPath) || undefined,
     preRoll: undefined,
     postRoll: undefined,
-    ...(music && mixes ? { musicBeneath: music } : music && !useSessionSound ? { music } : {}),
+    ...(music && mixes
+      ? { musicBeneath: music, musicDelay: experience.karaoke?.lyrics ? HEARD_SONG : 0 }
+      : music && !useSessionSound
+        ? { music }
+        : {}),
     boomerangRepeats,
     boomerangSpeed,
     frameDuration: 2,

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { type LottieControls, LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'
 import { Media } from '../../../ui/media/Media.tsx'
+import { hasArrow } from '../../stage/hasArrow.ts'
 import css from './Countdown.module.css'
 import { builtInCountdown, type CountdownFilm as Film } from './countdown.ts'
 
@@ -19,8 +20,7 @@ export function CountdownFilm({ film, count, children }: Props) {
   const player = useRef<LottieControls>(null)
   const repeats = count === undefined
   const shows = count !== 0
-  // The camera is above an arrow there.
-  const isLow = useFromPreferences((now) => now.experienceBoothEnabled && !!now.experienceSessionData)
+  const isLow = useFromPreferences(hasArrow)
 
   const play = useEffectEvent(() => {
     if (count && film && 'source' in film)

@@ -3,6 +3,7 @@ import { KalvionSessionType } from '../../../core/enums.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { Loader } from '../../../ui/Loader.tsx'
 import { OwnMedia } from '../../../ui/media/OwnMedia.tsx'
+import { hasArrow } from '../../stage/hasArrow.ts'
 import { displayTimeformat, endsWithTurn } from './recording.ts'
 import css from './StopRecordVideo.module.css'
 
@@ -17,8 +18,9 @@ type Props = {
 /** How far a recording has come, the operator's animation around it, and for a video the button that ends it. */
 export function StopRecordVideo({ type, elapsed, longest, onStop }: Props) {
   const hidesTime = useFromPreferences(endsWithTurn)
+  const isLow = useFromPreferences(hasArrow)
   return (
-    <div className={css.recording}>
+    <div className={`${css.recording} ${isLow ? css.low : ''}`}>
       <Animation />
       {!hidesTime && (
         <output className={css.time}>

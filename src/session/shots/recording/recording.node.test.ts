@@ -37,7 +37,7 @@ test.each<[PlannedClip, object[]]>([
   expect(getAdjustments(clip)).toEqual(adjustments)
 })
 
-test('only a video has a plan, and only one that can be read', () => {
+test('only an ordinary video has a plan, and only one that can be read', () => {
   const plan = (type: KalvionSessionType, text: string) =>
     getClipPlan(type, { ...defaultPreferences, ...clips(text) }).length
   expect([
@@ -46,6 +46,8 @@ test('only a video has a plan, and only one that can be read', () => {
     plan('video', '[{},'),
     plan('video', '[5,{}]'),
   ]).toEqual([2, 0, 0, 1])
+  const experience = { experienceBoothEnabled: true, experienceSessionData }
+  expect(getClipPlan('video', { ...defaultPreferences, ...clips('[{},{}]'), ...experience })).toEqual([])
 })
 
 test('times are minutes and whole seconds', () => {
