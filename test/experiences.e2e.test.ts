@@ -9,12 +9,12 @@ import {
   askByEmail,
   awaitResult,
   loadEvent,
-  lookFirst,
+  openFromMenu,
   openLink,
   readOutbox,
   startPhotos,
+  switchOn,
   tapButtons,
-  tapRow,
 } from './guests.ts'
 
 let booth: Booth
@@ -23,24 +23,10 @@ beforeEach(async () => {
   booth = await openBooth({ speed: 4 })
   await loadEvent(booth, 'party')
   await booth.page.getByRole('button', { name: 'Photo', exact: true }).waitFor()
-  await setBooth('Enabled')
-  await tapButtons(booth.page, 'Continue')
-  await booth.page.getByRole('button', { name: /^Manage Experiences/ }).waitFor()
+  await switchOn(booth.page, 'Experience Booth')
   await tapButtons(booth.page, 'Back')
   return booth.close
 })
-
-/** The operator flings the home aside, and switches the experience booth on or off. */
-async function setBooth(state: 'Enabled' | 'Disabled') {
-  const { page } = booth
-  await lookFirst(page)
-  await page.mouse.move(100, 300)
-  await page.mouse.down()
-  await page.mouse.move(500, 300)
-  await page.mouse.up()
-  await tapRow(page, 'Experience Booth')
-  await page.getByRole('tab', { name: state }).click()
-}
 
 /** Guests have their result sent. Answers the file that they find. */
 async function fetchResult() {
@@ -94,7 +80,8 @@ test('guests sing, are abducted, shine and make a silent film; who takes an ordi
   expect(await hears(movie, `${pack}/Silent Movie/bgmusic.mp3`)).toBeGreaterThan(0.5)
 
   await page.getByRole('button', { name: 'Silent Movie' }).waitFor()
-  await setBooth('Disabled')
+  await openFromMenu(page, 'Experience Booth')
+  await page.getByRole('tab', { name: 'Disabled' }).click()
   await tapButtons(page, 'Back')
   await startPhotos(page, 'strip')
   expect(colour(await look(await fetchResult()))).toBeGreaterThan(30)

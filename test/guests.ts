@@ -57,6 +57,24 @@ export const tapRow = (page: Page, name: string) =>
     .last()
     .click()
 
+/** An operator flings the home aside, which works at every event and booth, and opens a page from the menu. */
+export async function openFromMenu(page: Page, title: string) {
+  await lookFirst(page)
+  await page.mouse.move(100, 300)
+  await page.mouse.down()
+  await page.mouse.move(500, 300)
+  await page.mouse.up()
+  await page.getByRole('button', { name: title, exact: true }).click()
+}
+
+/** An operator makes a mirror or an experience booth of this one, whose files come along, and stays on its page. */
+export async function switchOn(page: Page, booth: 'Mirror Booth' | 'Experience Booth') {
+  await openFromMenu(page, booth)
+  await page.getByRole('tab', { name: 'Enabled' }).click()
+  await tapButtons(page, 'Continue')
+  await page.getByRole('button', { name: /^Connect to Solvane/ }).waitFor()
+}
+
 /** An operator connects a printer or the print box. Those of a test answer on its own machine. */
 export async function enterAddress(page: Page) {
   await tapRow(page, 'Connection Handling')

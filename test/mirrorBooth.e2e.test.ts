@@ -1,44 +1,26 @@
 // A mirror booth plays and speaks through a whole session.
-import { cp, mkdir, rm, writeFile } from 'node:fs/promises'
-import { dirname, join } from 'node:path'
+import { rm } from 'node:fs/promises'
+import { join } from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
-import makeThemes from '../assets/mirrorBooth/themes.zip.mjs'
-import { openStore } from '../host/store.ts'
+import testEvent from '../cloud/events/examples/testEvent.ts'
 import { type Booth, openBooth } from './booth.ts'
-import { awaitResult, loadEvent, startPhotos, tapButtons } from './guests.ts'
+import { awaitResult, loadEvent, startPhotos, switchOn, tapButtons } from './guests.ts'
 
-const secret = 'test'
 let booth: Booth
 
 beforeEach(async () => {
-  booth = await openBooth({ speed: 2, settings: { MMKV_SETTINGS_KEY: secret } })
+  booth = await openBooth({ speed: 2 })
+  const { page, cloud } = booth
   await loadEvent(booth, 'testEvent')
-  await booth.page.getByRole('button', { name: 'Photo', exact: true }).waitFor()
-  await switchOn()
+  await page.getByRole('button', { name: 'Photo', exact: true }).waitFor()
+  await switchOn(page, 'Mirror Booth')
+  await cloud.changeSettings(testEvent.id, {
+    mirrorbooth_voice_over_animations: 'true',
+    mirrorbooth_voice_over_language: 'english-female',
+  })
+  await tapButtons(page, 'Back')
   return booth.close
 })
-
-const getFolder = () => join(booth.data, 'files/mirrorbooth')
-
-/** The mirror booth, with its themes and voices. */
-async function switchOn() {
-  for (const { name, data } of makeThemes()) {
-    const file = join(getFolder(), 'themes', name)
-    await mkdir(dirname(file), { recursive: true })
-    await writeFile(file, data)
-  }
-  await cp('assets/mirrorBooth/audios', join(getFolder(), 'audios'), { recursive: true })
-  await booth.page.close()
-  const store = await openStore(join(booth.data, 'store'), secret)
-  const { preferences = '' } = await store.readAll()
-  const settings = {
-    mirrorBoothEnabled: true,
-    mirrorboothVoiceOverAnimations: true,
-    mirrorboothVoiceOverLanguage: 'english-female',
-  }
-  await store.write('preferences', JSON.stringify({ ...JSON.parse(preferences), ...settings }))
-  await booth.openPage()
-}
 
 /** Which animations and recordings the booth plays from now on, in their order. Those that it has played before may lack. */
 function recordFiles() {
@@ -79,7 +61,7 @@ test('guests of a strip are called, told to pose, and praised', async () => {
 })
 
 test('guests of a booth that has lost its themes get their photo all the same', async () => {
-  await rm(join(getFolder(), 'themes'), { recursive: true })
+  await rm(join(booth.data, 'files/mirrorbooth/themes'), { recursive: true })
   await startPhotos(booth.page, 'strip')
   expect(await awaitResult(booth.page)).toMatch(/\.jpg$/)
   await tapButtons(booth.page, 'Confirm')

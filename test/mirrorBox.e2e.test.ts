@@ -1,45 +1,35 @@
 // An evening at a mirror booth: guests play the games of its box.
-import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
-import { openStore } from '../host/store.ts'
 import { type Booth, openBooth } from './booth.ts'
 import { FakeMirrorBox } from './devices/mirrorBox.ts'
-import { loadEvent, tapButtons } from './guests.ts'
+import { loadEvent, switchOn, tapButtons } from './guests.ts'
 
 declare global {
   /** How many milliseconds the page's clock is ahead. */
   var skipped: number
 }
 
-const MMKV_SETTINGS_KEY = 'of this test'
 const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 async function openMirrorBooth() {
   const box = new FakeMirrorBox()
-  const settings = { ...(await box.plugIn()), MMKV_SETTINGS_KEY }
+  const settings = await box.plugIn()
   onTestFinished(() => box.unplug())
-  const booth = await openBooth({ display: { width: 1080, height: 1920 }, settings })
+  const booth = await openBooth({ display: { width: 1080, height: 1920 }, settings, open: false })
   onTestFinished(booth.close)
   await booth.context.addInitScript(() => {
     const now = performance.now.bind(performance)
     globalThis.skipped = 0
     performance.now = () => now() + globalThis.skipped
   })
+  const page = await booth.openPage()
   await loadEvent(booth, 'ordinary')
-  await booth.page.getByRole('heading', { name: 'Company Dinner' }).waitFor()
-  await enableMirrorBooth(booth)
-  return { box, page: await booth.openPage(), booth }
-}
-
-/** What an operator has chosen for a mirror booth counts from the next start. */
-async function enableMirrorBooth(booth: Booth) {
-  await booth.page.close()
-  await booth.killHost()
-  const store = await openStore(join(booth.data, 'store'), MMKV_SETTINGS_KEY)
-  const preferences = JSON.parse((await store.readAll()).preferences ?? '')
-  const chosen = { mirrorBoothEnabled: true, mirrorBoothGameCentreEnabled: true }
-  await store.write('preferences', JSON.stringify({ ...preferences, ...chosen }))
-  await booth.startHost()
+  await page.getByRole('heading', { name: 'Company Dinner' }).waitFor()
+  await switchOn(page, 'Mirror Booth')
+  await page.getByText('Status: Connected & running: Connected').waitFor()
+  await page.getByRole('switch', { name: 'Enable Game Center Button' }).click()
+  await tapButtons(page, 'Back')
+  return { box, page, booth }
 }
 
 /** All that Playwright itself asks a page counts as a touch, for five seconds. */

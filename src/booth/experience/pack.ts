@@ -13,12 +13,7 @@ const pack: Pack = {
   address: 'assets_us/experiencebooth.zip',
 }
 
-let unpacking = Promise.resolve(true)
-
-export function unzipExperienceBoothFiles() {
-  unpacking = unzipPack(pack)
-  return unpacking
-}
+export const unzipExperienceBoothFiles = () => unzipPack(pack)
 
 const load = joinable(async () => {
   const { ok, reason } = await fetchPack(pack)
@@ -46,7 +41,7 @@ export const checkIfExperienceBoothFilesAssetsExist = async () =>
 async function isComplete() {
   if (await isUnpacked(pack)) return true
   // An archive that has just arrived is about to be unpacked.
-  await Promise.all([loading, unpacking])
+  await loading
   return isUnpacked(pack)
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ExperienceBoothMenu } from '../../booth/experience/ExperienceBoothMenu.tsx'
+import { ExperienceBoothMenu } from '../../booth/experience/menu/ExperienceBoothMenu.tsx'
 import { InactivityHandler } from '../../branding/attract/InactivityHandler.tsx'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { CameraType } from '../../core/enums.ts'

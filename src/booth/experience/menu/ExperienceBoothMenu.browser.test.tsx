@@ -1,28 +1,28 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { loadEventFromJSON } from '../../activation/loadEvent.ts'
-import { collectScreens } from '../../app/collectScreens.ts'
-import { NoticeBanner } from '../../app/NoticeBanner.tsx'
-import { StackView } from '../../app/StackView.tsx'
-import { followLanguage } from '../../app/watchers/followLanguage.ts'
+import { loadEventFromJSON } from '../../../activation/loadEvent.ts'
+import { collectScreens } from '../../../app/collectScreens.ts'
+import { NoticeBanner } from '../../../app/NoticeBanner.tsx'
+import { StackView } from '../../../app/StackView.tsx'
+import { followLanguage } from '../../../app/watchers/followLanguage.ts'
 import {
   defaultPreferences,
   type Preferences,
   readPreferences,
   setPreferences,
   updatePreferences,
-} from '../../core/preferences.ts'
-import { EXP_BOOTH_VOLUME } from '../../core/storageKeys.ts'
-import { storageSet } from '../../core/store.ts'
-import { changeLanguage } from '../../i18n/i18n.ts'
-import { assetPath, copy, remove } from '../../platform/files.ts'
-import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../shell/navigation.ts'
-import { cloud } from '../../test/cloud.ts'
-import { moveFingers, touch } from '../../test/finger.ts'
-import '../../ui/base.css'
-import { followWindow } from '../../ui/layout.ts'
-import { experienceFolder } from './paths.ts'
+} from '../../../core/preferences.ts'
+import { EXP_BOOTH_VOLUME } from '../../../core/storageKeys.ts'
+import { storageSet } from '../../../core/store.ts'
+import { changeLanguage } from '../../../i18n/i18n.ts'
+import { assetPath, copy, remove } from '../../../platform/files.ts'
+import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
+import { cloud } from '../../../test/cloud.ts'
+import { moveFingers, touch } from '../../../test/finger.ts'
+import '../../../ui/base.css'
+import { followWindow } from '../../../ui/layout.ts'
+import { experienceFolder } from '../paths.ts'
 
 const titles = ['Age Me', 'Baby Face', 'Caveman', 'Disco Fever', 'Forest Elf', 'Glam Me Up', 'Rock Star']
 const folderOf = (title: string) => `${experienceFolder}/experiences/${title}`
