@@ -75,6 +75,6 @@ test('guests play a game until the box is pulled out and they walk away, and the
   await page.getByRole('button', { name: 'Game Center' }).waitFor({ state: 'detached' })
 
   await box.plugIn()
-  expect(box.sent.some(({ path }) => path === '/hat-tower.png')).toBe(true)
+  expect(box.sent.some(({ path }) => path === '/hat-tower.svg')).toBe(true)
   expect(box.sent.filter(({ headers }) => headers.cookie)).toEqual([])
 })

@@ -1,6 +1,5 @@
 // A mirror box for tests and for trying out: it is paired with an event, and lists its games on a page of its own.
 import { once } from 'node:events'
-import { readdirSync, readFileSync } from 'node:fs'
 import {
   createServer,
   type IncomingHttpHeaders,
@@ -9,28 +8,24 @@ import {
   type ServerResponse,
 } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
-import { extname, join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import type { Settings } from '../../host/settings.ts'
-
-const folder = 'test/devices/games'
+import { pages } from './games/pages.mjs'
 
 /** Answers nothing, after two seconds, a web page in place of what was asked for, or this status. */
 type Failure = 'silence' | 'slow' | 'html' | number
 
 type Addresses = Pick<Settings, 'SOLVANE_BOX_INFO_URL' | 'SOLVANE_GAMES_URL'>
 type Sent = { method: string; path: string; headers: IncomingHttpHeaders; body: string }
-type Answer = { status?: number; type?: string; body?: string | Uint8Array }
+type Answer = { status?: number; type?: string; body?: string }
 
 const json = (value: object): Answer => ({ type: 'application/json', body: JSON.stringify(value) })
 const page = (html: string): Answer => ({ type: 'text/html; charset=utf-8', body: `<!doctype html>\n${html}` })
 
 /** Whoever drives it reads and changes these at any time. */
 export class FakeMirrorBox {
-  /** As the page of games names them. Without a page in the folder they are listed all the same. */
-  games = readdirSync(folder)
-    .filter((name) => name.endsWith('.html'))
-    .map((name) => name.slice(0, -5))
+  /** As the page of games names them. One that the box doesn't have is listed all the same. */
+  games = Object.keys(pages)
   /** What it was sent, oldest first. */
   readonly sent: Sent[] = []
   isActivated = false
@@ -122,14 +117,14 @@ export class FakeMirrorBox {
   private showGames({ path }: Sent): Answer {
     if (path === '/view') {
       const links = this.games.map(
-        (name) => `<a href="/${name}.html"><img src="/${name}.png" alt=""><p>${name}</p></a>`,
+        (name) => `<a href="/${name}.html"><img src="/${name}.svg" alt=""><p>${name}</p></a>`,
       )
       return page(`<title>Games</title>\n<div>\n${links.join('\n')}\n</div>`)
     }
-    const name = path.replace(/^\/|\?.*/g, '')
-    if (!readdirSync(folder).includes(name)) return { status: 404 }
-    const type = extname(name) === '.png' ? 'image/png' : 'text/html; charset=utf-8'
-    return { type, body: readFileSync(join(folder, name)) }
+    const [, name = '', kind] = /^\/([\w-]+)\.(html|svg)(\?|$)/.exec(path) ?? []
+    const game = pages[name]
+    if (!game) return { status: 404 }
+    return kind === 'svg' ? { type: 'image/svg+xml', body: game.tile } : page(game.page)
   }
 }
 

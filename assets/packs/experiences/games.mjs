@@ -1,5 +1,6 @@
 // What the experience booth shows of the mirror box's games, before guests play them. The pages are the box's own.
-import { cast, extras, svg } from '../../art/kit/people.mjs'
+import { goose, hats, sittingGoose, wing } from '../../art/kit/games.mjs'
+import { cast, svg } from '../../art/kit/people.mjs'
 import { SETTLE, SWING } from '../../lotties/make/kit.mjs'
 import { again, changing, DROP, FOOT, moving, played } from '../../lotties/make/television/motion.mjs'
 import { star } from '../themes/looks.mjs'
@@ -12,23 +13,8 @@ const put = (art, x, y, size = 1) => `<g transform="translate(${x},${y}) scale($
 
 // ---- Hat Tower --------------------------------------------------------------------------------------------------------
 
-const brim = (half, colour) => `<rect x="${-half}" y="-16" width="${2 * half}" height="18" rx="9" fill="${colour}"/>`
-/** Each stands on 0,0, and the next one sits `high` above that. */
-const hats = {
-  top: {
-    high: 78,
-    art: `<path d="M-54,-10L-60,-106Q0,-120 60,-106L54,-10Z" fill="#7752FE"/><path d="M-56,-46Q0,-36 56,-46L54,-14H-54Z" fill="#F9B233"/>${brim(92, '#591FE2')}`,
-  },
-  straw: {
-    high: 50,
-    art: `<path d="M-52,-66Q0,-76 52,-66V-10H-52Z" fill="#F6D78B"/><path d="M-52,-42H52V-14H-52Z" fill="#F05941"/>${brim(96, '#F9C65C')}`,
-  },
-  party: { art: put(extras.partyhat('#F98370'), 14, 84) },
-}
-
-const goose = `<path d="M36,-14L132,-32L116,-6L134,14L40,24Z" fill="#D5D7E2"/><ellipse rx="84" ry="42" fill="#FFFFFF"/><path d="M-64,-8C-94,-6 -86,-42 -104,-48" fill="none" stroke="#FFFFFF" stroke-width="32" stroke-linecap="round"/><ellipse cx="-108" cy="-52" rx="32" ry="27" fill="#FFFFFF"/><path d="M-132,-60L-162,-52Q-162,-36 -142,-36L-124,-38Z" fill="#F9B233"/><circle cx="-114" cy="-58" r="6" fill="#2B2233"/><path d="M-126,-70L-102,-66" stroke="#2B2233" stroke-width="5" stroke-linecap="round"/><path d="M-10,40V88M8,40V88" stroke="#F9B233" stroke-width="9" stroke-linecap="round"/>`
-const wing =
-  '<path d="M-46,58C-66,4 -40,-46 44,-62C32,-42 52,-36 38,-20C50,-12 44,4 30,10C36,26 24,42 2,58Z" fill="#ECEDF2"/><path d="M-20,44C-20,14 -4,-10 24,-22" fill="none" stroke="#B1B6C8" stroke-width="6" stroke-linecap="round"/>'
+/** It stands on 0,0. */
+const hat = ({ art }) => put(art, -100, -130)
 
 const night = `${sheet('#2A2058')}<circle cx="280" cy="700" r="330" fill="#40308A"/>`
 /** Where the first hat sits on the guest's head. */
@@ -75,14 +61,14 @@ function hatTower() {
       leans.map(([from, to, turn]) => [from, to, { turn: turn / 4 }, SWING]),
       FOOT,
     ),
-    moving('First hat', hats.top.art, HEAD, sways(0)),
-    moving('Second hat', hats.straw.art, { ...HEAD, y: second }, [
+    moving('First hat', hat(hats.top), HEAD, sways(0)),
+    moving('Second hat', hat(hats.straw), { ...HEAD, y: second }, [
       ...sways(1).slice(0, 4),
       fall(-1),
       [6, 6, { x: HEAD.x, y: -40, turn: 0 }],
       [6.3, 6.8, { y: second }, DROP],
     ]),
-    moving('Third hat', hats.party.art, { x: here, y: above + 150 }, [
+    moving('Third hat', hat(hats.party), { x: here, y: above + 150 }, [
       [0.2, 1.2, { x: HEAD.x }, SWING],
       [1.4, 1.8, { y: third }, DROP],
       ...sways(2).slice(0, 4),
@@ -105,8 +91,6 @@ function hatTower() {
 const sunny = `${sheet('#F9B233')}<circle cx="280" cy="430" r="300" fill="#FFC65C"/>`
 const finder =
   '<path d="M-130,-86V-130H-86M86,-130H130V-86M130,86V130H86M-86,130H-130V86" fill="none" stroke="#FFFFFF" stroke-width="20" stroke-linecap="round" stroke-linejoin="round"/>'
-const sitting =
-  '<path d="M-124,340C-134,70 -70,40 -20,44C40,40 132,70 130,340Z" fill="#FFFFFF"/><path d="M20,80C52,40 46,-20 22,-70" fill="none" stroke="#FFFFFF" stroke-width="64" stroke-linecap="round"/><ellipse cx="6" cy="-96" rx="62" ry="54" fill="#FFFFFF"/><path d="M-40,-112L-136,-138Q-146,-112 -122,-104L-46,-92Z" fill="#F05941"/><path d="M-44,-88L-120,-76Q-118,-50 -92,-56L-40,-70Z" fill="#C7402B"/><circle cx="-2" cy="-108" r="11" fill="#2B2233"/><path d="M-26,-134L18,-122" stroke="#2B2233" stroke-width="9" stroke-linecap="round"/>'
 
 /** The finder jumps to whoever looks out, and takes their picture: not the goose's. */
 function sayCheese() {
@@ -127,7 +111,7 @@ function sayCheese() {
       [7, 7.4, { y: ada.y }],
     ]),
     looksOut('Tom', cast.tom({ extra: ['glasses'], mouth: 'laugh' }), 384, 440, 1.7, 3.2),
-    looksOut('Goose', sitting, 160, 470, 3.5, 5),
+    looksOut('Goose', sittingGoose, 160, 470, 3.5, 5),
     looksOut('Mia', cast.mia({ eyes: 'happy', body: ['tee', '#54B385'] }), 190, 500, 5.2, 6.5),
     moving('Finder', finder, { ...ada, size: 1.3 }, [
       to(2, 384, 440, 1.05),

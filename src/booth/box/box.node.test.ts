@@ -28,12 +28,12 @@ test('the mirror box is there when it answers at once, and well', async () => {
 
 /** One picture never comes. */
 test("the games come from the box's page", async () => {
-  box.fail('/hat-tower.png', 'silence')
+  box.fail('/hat-tower.svg', 'silence')
   const games = await findGames(on)
   expect(games.map(({ name }) => name)).toEqual(['face-race', 'hat-tower', 'say-cheese'])
   expect(games[0]).toMatchObject({
     path: new URL('/face-race.html', SOLVANE_GAMES_URL).href,
-    thumb: new URL('/face-race.png', SOLVANE_GAMES_URL).href,
+    thumb: new URL('/face-race.svg', SOLVANE_GAMES_URL).href,
   })
 })
 
@@ -44,8 +44,8 @@ test.each(['silence', 'html', 503] as const)('a box whose page fails has no game
 
 test('a list that nobody waits for any more is given up, and so is one of a box that is pulled out', async () => {
   const left = new AbortController()
-  box.fail('/face-race.png', 'silence')
-  const isAsked = () => box.sent.some(({ path }) => path === '/face-race.png')
+  box.fail('/face-race.svg', 'silence')
+  const isAsked = () => box.sent.some(({ path }) => path === '/face-race.svg')
   const games = findGames(left.signal)
   await expect.poll(isAsked).toBe(true)
   left.abort()
