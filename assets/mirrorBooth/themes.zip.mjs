@@ -2,7 +2,8 @@
 // has a ground. One file serves all languages, so nothing has words.
 import { circle, fill, keyed, path, SWING, shapes } from '../lotties/make/kit.mjs'
 import { drawing, words } from '../lotties/make/svg.mjs'
-import { animation, button, count, processing, touchToStart } from '../packs/themes/documents.mjs'
+import { animation, button, count, processing } from '../packs/themes/documents.mjs'
+import { icons } from '../packs/themes/icons.mjs'
 import { looks } from '../packs/themes/looks.mjs'
 import { eyes, flash, heart, star, visit } from '../packs/themes/visit.mjs'
 
@@ -27,7 +28,7 @@ function animations(look) {
     'Session/video': button(look, 'video'),
     'Session/boomerang': button(look, 'boomerang'),
     'Session/slomo': button(look, 'slomo'),
-    'Touch to start/touchtostart': touchToStart(look, false, ' '),
+    'Touch to start/touchtostart': visit(look, touch, { width, seconds: 6 }),
     'Countdown/countdown_portrait': count(look, false),
     'Processing media/processingmedia': { ...ring, layers: ring.layers.slice(0, -1) },
     'Recording/recording': recording(),
@@ -56,6 +57,8 @@ const recording = () =>
       ),
     }),
   ])
+
+const touch = `<g transform="translate(-250,-230) scale(21)"><circle cx="10" cy="2.5" r="5" fill="none" stroke="#FFFFFF" stroke-width=".8" opacity=".5"/>${icons.touch('#FFFFFF')}</g>`
 
 const paper = (colour) =>
   `<rect x="-210" y="-250" width="420" height="500" rx="24" fill="#FFFFFF"/><rect x="-180" y="-220" width="360" height="360" rx="10" fill="${colour}"/>`
