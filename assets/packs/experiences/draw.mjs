@@ -16,7 +16,7 @@ for (const { kind, title, pictures, films = {} } of entries) {
   if (wanted && wanted !== title) continue
   const folder = new URL(`${kind}/${title}/`, pack)
   const drawings = Object.entries(pictures).map(([name, picture]) => {
-    const art = typeof picture === 'function' ? picture() : picture
+    const art = picture()
     const [, width, height] = /width="(\d+)" height="(\d+)"/.exec(art).map(Number)
     mkdirSync(new URL('.', new URL(name, folder)), { recursive: true })
     return { id: name.replace(/\.png$/, ''), width, height, art }

@@ -239,9 +239,9 @@ export const games = [
     '#D3CCFF',
     night,
     {
-      en: 'The goose brings hats, you let them go. How many stay on one head?',
+      en: 'The goose brings the hats, you drop them. How many can one head hold?',
       es: 'El ganso trae sombreros y tú los sueltas. ¿Cuántos aguantan en una cabeza?',
-      pt: 'O ganso traz os chapéus, você solta. Quantos param em uma cabeça?',
+      pt: 'O ganso traz os chapéus, você solta. Quantos cabem em uma só cabeça?',
     },
     hatTower,
   ),
@@ -251,7 +251,7 @@ export const games = [
     '#FFD37A',
     sunny,
     {
-      en: 'They look out for a moment only. Tap quickly to take their picture, and never the goose’s!',
+      en: 'They peek out for just a moment. Tap quickly to take their picture, but never the goose’s!',
       es: 'Solo se asoman un instante. Toca rápido para sacarles la foto, ¡pero nunca al ganso!',
       pt: 'Eles só aparecem por um instante. Toque rápido para tirar a foto, mas nunca do ganso!',
     },

@@ -55,7 +55,7 @@ export default {
   look,
   info: {
     description: {
-      en: 'Lights, camera, no sound! Pull four big faces, and the film tells your story without a word.',
+      en: 'Lights, camera, no sound! Pull four funny faces, and the film tells your story without a word.',
       es: '¡Luces, cámara y ni un ruido! Pon cuatro caras exageradas y la película contará tu historia sin palabras.',
       pt: 'Luz, câmera e nenhum som! Faça quatro caretas, e o filme conta a sua história sem uma palavra.',
     },
