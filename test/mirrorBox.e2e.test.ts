@@ -67,7 +67,14 @@ test('guests play a game until the box is pulled out and they walk away, and the
   await skip(booth, 60_000)
   expect(await page.locator('[data-route=Game]').count()).toBe(0)
 
+  await box.plugIn()
+  box.fail('/hat-tower.html', 'slow')
+  const asked = () => box.sent.filter(({ path }) => path === '/hat-tower.html').length
+  const before = asked()
   await tapButtons(page, 'hat tower')
+  // The booth has looked for the page, and now its frame loads it.
+  await expect.poll(asked, { timeout: 10_000 }).toBe(before + 2)
+  await box.unplug()
   await page.getByText('An error has occurred').waitFor()
   await tapButtons(page, 'Close')
   await skip(booth, 60_000)

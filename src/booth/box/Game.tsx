@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { request } from '../../platform/internet/http.ts'
 import { goBack, useIsFocused } from '../../shell/navigation.ts'
@@ -14,7 +15,7 @@ import { useFromBox } from './useFromBox.ts'
 export function Game({ url, gameTitle }: Routes['Game']) {
   const { t } = useTranslation()
   const guard = useTapGuard(1000)
-  const { answer: isThere, failed } = useFromBox(() => findPage(url))
+  const [losses, setLosses] = useState(0)
   useIdle(useIsFocused(), ABANDONED, goBack)
 
   return (
@@ -28,17 +29,31 @@ export function Game({ url, gameTitle }: Routes['Game']) {
           <p>{t('GAME_CENTER')}</p>
         </div>
       </header>
-      {isThere ? (
-        <ForeignPage address={url} title={gameTitle} allow="pointer-lock" />
-      ) : failed ? (
-        <p className={css.problem}>{t('ERROR_GENERIC')}</p>
-      ) : (
-        <Loader />
-      )}
+      <GamePage key={losses} url={url} title={gameTitle} onLost={() => setLosses(losses + 1)} />
     </main>
   )
 }
 
-/** A frame would show the browser's own page about a box that is gone, and run an address that is a script. */
+/** A frame shows the browser's own page about a box that is gone: before it loads, and when it was lost on the way. */
+function GamePage({ url, title, onLost }: { url: string; title: string; onLost: () => void }) {
+  const { t } = useTranslation()
+  const { answer: isThere, failed } = useFromBox(() => findPage(url))
+  const [isLoading, setLoading] = useState(true)
+
+  async function check() {
+    setLoading(false)
+    if ((await request(url, { deadline: 5000 })).unreached) onLost()
+  }
+
+  if (failed) return <p className={css.problem}>{t('ERROR_GENERIC')}</p>
+  return (
+    <div className={css.game}>
+      {isLoading && <Loader />}
+      {isThere && <ForeignPage address={url} title={title} allow="pointer-lock" onLoad={check} />}
+    </div>
+  )
+}
+
+/** An address may be a script, too. */
 const findPage = async (url: string) =>
   (/^https?:/i.test(url) && (await request(url, { deadline: 5000 })).ok) || undefined
