@@ -4,6 +4,7 @@ import { thisDevice } from '../core/internet/backend.ts'
 import { internetConnection } from '../core/internet/network.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { ManageGoPro } from '../devices/gopro/ManageGoPro.ts'
+import { languagePart } from '../i18n/i18n.ts'
 import { loadEventFromJSON } from './loadEvent.ts'
 import { downloadZip } from './offline/offlineEvents.ts'
 
@@ -36,7 +37,7 @@ async function load(hasLeftNetwork: boolean) {
     fromZip,
     env,
     demo: isDemoEvent,
-    language: describedIn.get(language?.split('-')[0] ?? ''),
+    language: describedIn.get(languagePart(language)),
     keepStatistics: true,
     current,
   })

@@ -41,11 +41,17 @@ export const withNewest = (now: Readonly<Preferences>, path: string, longest?: n
     : {}
 
 export function screenAfter(preferences: Readonly<Preferences>) {
-  const { timeoutThanks, qrToStartData, motionTrigger, experienceBoothEnabled } = preferences
+  const { timeoutThanks, qrToStartData } = preferences
   if (timeoutThanks || qrToStartData !== null) return 'Thanks'
-  // An experience waits for no turn: it would begin again and again with nobody there.
-  return motionTrigger && !experienceBoothEnabled ? 'Session' : 'Main'
+  return awaitsTurn(preferences) ? 'Session' : 'Main'
 }
+
+/**
+ * Whether the next session opens by itself, until somebody turns the booth. An experience waits for no turn: it would begin
+ * again and again with nobody there.
+ */
+export const awaitsTurn = ({ motionTrigger, experienceBoothEnabled }: Readonly<Preferences>) =>
+  motionTrigger && !experienceBoothEnabled
 
 /** Back to where an older file was opened from. */
 export function close() {

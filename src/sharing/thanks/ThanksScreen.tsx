@@ -20,6 +20,7 @@ import { startSession } from '../../session/start.ts'
 import { reset, useBackKey } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
+import { awaitsTurn } from '../finish.ts'
 import { chooseThanks } from './chooseThanks.ts'
 import { Thanks } from './Thanks.tsx'
 import css from './ThanksScreen.module.css'
@@ -50,8 +51,7 @@ export function ThanksScreen({ sessionType }: Routes['Thanks']) {
 
   // The countdown or the television: the later one would throw out the next guests.
   const leave = useOnce(() => {
-    const { motionTrigger, experienceBoothEnabled } = readPreferences()
-    if (motionTrigger && !experienceBoothEnabled) startSession(sessionType, { reloadSession: true })
+    if (awaitsTurn(readPreferences())) startSession(sessionType, { reloadSession: true })
     else reset('Main')
   })
   const time = ((timeoutThanks || defaultPreferences.timeoutThanks) + 1) * 1000

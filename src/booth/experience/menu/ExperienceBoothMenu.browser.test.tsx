@@ -115,9 +115,8 @@ test('a tile goes with the folder of its experience, and the last one leaves the
 })
 
 test('a second tap opens nothing more', async () => {
-  await open({ experienceSessionData: { key: 'rock_star' } as Preferences['experienceSessionData'] })
+  await open()
   await expect.element(button('Rock Star')).toBeVisible()
-  expect(readPreferences().experienceSessionData).toBe(null)
   const [tile, gallery] = ['Rock Star', 'Gallery'].map((name) => button(name).element() as HTMLElement)
   tile?.click()
   tile?.click()

@@ -1,5 +1,4 @@
-import { type ReactNode, useEffect } from 'react'
-import { updatePreferences } from '../../../core/preferences.ts'
+import type { ReactNode } from 'react'
 import { playSound } from '../../../platform/browser/sounds.ts'
 import { navigate } from '../../../shell/navigation.ts'
 import type { useFling } from '../../../ui/touch/useFling.ts'
@@ -23,7 +22,6 @@ type Props = {
 export function ExperienceBoothMenu({ ordinary, fling }: Props) {
   const rows = useGrid()
   const guard = useTapGuard(1000)
-  useEffect(() => updatePreferences({ experienceSessionData: null }), [])
   if (!rows.length) return ordinary
 
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { usePreference } from '../../../core/preferences.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
-import { useTranslation } from '../../../i18n/i18n.ts'
+import { languagePart, useTranslation } from '../../../i18n/i18n.ts'
 import { assetPath, fileAddress } from '../../../platform/files.ts'
 import { Icon } from '../../../ui/Icon.tsx'
 import { ABANDONED, useIdle } from '../../../ui/touch/useIdle.ts'
@@ -12,8 +12,7 @@ const flags = { 'en-US': 'English', 'es-ES': 'Español', 'pt-BR': 'Português' }
 type Flag = keyof typeof flags
 
 /** An event may also speak a language without a region, or one that has no flag. */
-const chooseFlag = (language = '') =>
-  codes.find((code) => code.split('-', 1)[0] === language.split('-', 1)[0]) ?? 'en-US'
+const chooseFlag = (language?: string) => codes.find((code) => languagePart(code) === languagePart(language)) ?? 'en-US'
 const codes = Object.keys(flags) as Flag[]
 
 /** Guests choose the booth's language by its flag. */

@@ -2,11 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../../core/clock.ts'
+import { executeWithArguments } from '../../../core/media/ffmpeg.ts'
 import { updatePreferences } from '../../../core/preferences.ts'
 import type { ExperienceSessionData } from '../../../core/records.ts'
 import { getSoundPosition } from '../../../platform/browser/sounds.ts'
-import { externalFiles, put, write } from '../../../platform/files.ts'
-import { karaokeSong } from '../paths.ts'
+import { externalFiles, makeFolder, put, write } from '../../../platform/files.ts'
+import { folderOfExperience, karaokeSong } from '../paths.ts'
 import { ExperienceBoothOverlay } from './ExperienceBoothOverlay.tsx'
 import { KaraokeOverlay } from './KaraokeOverlay.tsx'
 
@@ -15,35 +16,6 @@ const sung = () => document.querySelector('[aria-current=true]')?.textContent
 
 const sing = (key: string) =>
   updatePreferences({ experienceSessionData: { key, karaoke: { lyrics } } as ExperienceSessionData })
-
-/** Half a minute of silence. */
-function makeSong() {
-  const [rate, length] = [8000, 30 * 8000]
-  const head = new DataView(new ArrayBuffer(44))
-  for (const [at, text] of [
-    [0, 'RIFF'],
-    [8, 'WAVEfmt '],
-    [36, 'data'],
-  ] as const) {
-    for (const [index, letter] of [...text].entries()) head.setUint8(at + index, letter.charCodeAt(0))
-  }
-  for (const [at, value] of [
-    [4, 36 + length],
-    [16, 16],
-    [24, rate],
-    [28, rate],
-    [40, length],
-  ] as const)
-    head.setUint32(at, value, true)
-  for (const [at, value] of [
-    [20, 1],
-    [22, 1],
-    [32, 1],
-    [34, 8],
-  ] as const)
-    head.setUint16(at, value, true)
-  return new Blob([head, new Uint8Array(length).fill(128)])
-}
 
 beforeEach(() => setSpeed(0))
 afterEach(() => vi.restoreAllMocks())
@@ -64,7 +36,9 @@ test.each([
 })
 
 test('the words follow the song, however fast the clock runs, and both end with the clip', async () => {
-  await put(karaokeSong('a_christmas_carol') ?? '', makeSong())
+  await makeFolder(folderOfExperience('A Christmas Carol'))
+  const song = karaokeSong('a_christmas_carol') ?? ''
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', 'anullsrc', '-t', '30', song])).toBe(true)
   sing('a_christmas_carol')
   const { rerender, unmount } = await render(<KaraokeOverlay start={false} />)
   expect(sung()).toBe('Lanterns')

@@ -2,6 +2,7 @@ import { customSessionIconMB } from '../../../booth/mirror/paths.ts'
 import { customSessionIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
+import { languagePart } from '../../../i18n/i18n.ts'
 import { exists } from '../../../platform/files.ts'
 import type { SessionNavItem } from './sessions.ts'
 
@@ -16,7 +17,7 @@ export function chooseSessionIcon({ key }: SessionNavItem, preferences: Readonly
 /** The picture, or its English version; empty when there is neither, or none is wanted. */
 export async function findSessionIcon(path: string, language: string) {
   if (!path) return ''
-  const english = path.replace(new RegExp(`_${language.split('-', 1)[0]}(?=[^/]*$)`), '_en')
+  const english = path.replace(new RegExp(`_${languagePart(language)}(?=[^/]*$)`), '_en')
   if (await exists(path)) return path
   return (await exists(english)) ? english : ''
 }
