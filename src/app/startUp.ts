@@ -1,5 +1,6 @@
 // What the application does once at its start, and what it watches from then on.
 import { createAppFolders } from '../activation/folders.ts'
+import { finishSetUp } from '../booth/settings/setUp.ts'
 import { after } from '../core/clock.ts'
 import { endGuest } from '../core/guest.ts'
 import { initSingular, sendLogEvent } from '../core/internet/analytics.ts'
@@ -47,6 +48,7 @@ export function startUp() {
   createAppFolders()
   cleanLogs()
   takeLinks()
+  finishSetUp()
   // What the page before this one could not bring to the backend.
   dataUploader(readOwnWrites())
   const stops = [

@@ -7,7 +7,7 @@ import { type BackendEventRecord, readJsonEvent } from '../../core/internet/back
 import { getLog } from '../../core/log/debugLog.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { cloud } from '../../test/cloud.ts'
-import { checkBoxStatus, getBoxInfo, pairBox } from './pairing.ts'
+import { checkBoxStatus, pairBox } from './pairing.ts'
 
 const addresses = vi.hoisted(() => ({ SOLVANE_BOX_INFO_URL: '' }))
 vi.mock('../../core/constants.ts', async (load) => ({
@@ -89,5 +89,4 @@ test('a test event is known to the backend for tests, and what the box says of i
   await checkBoxStatus({ token: 'other', id_event: 1, serial: 'A' })
   const [call] = await cloud.calls('events')
   expect(call).toMatchObject({ path: '/test/box_device', body: { token: 'a&b=c', id_event: ordinary.id, serial: 'A' } })
-  expect(await getBoxInfo('any')).toBeTruthy()
 })

@@ -24,6 +24,7 @@ import { pairBox } from '../box/pairing.ts'
 import { getExperiences } from '../experience/pack.ts'
 import { mirrorAudios } from '../mirror/paths.ts'
 import { experienceBooth, mirrorBooth } from './booths.ts'
+import { finishSetUp } from './setUp.ts'
 
 vi.mock('../../platform/browser/orientation.ts', { spy: true })
 vi.mock('../box/checkIfBoxIsFound.ts', { spy: true })
@@ -120,6 +121,18 @@ test('without internet there are no experiences, also for who has left the page 
   goBack()
   expect(isOn()).toEqual({ ...none, experience: true })
   await expect.poll(isOn).toEqual(none)
+})
+
+test('a set-up that was cut short goes on at the next start', async () => {
+  await remove(mirrorAudios)
+  setPreferences({ ...defaultPreferences, mirrorBoothEnabled: true })
+  await finishSetUp()
+  expect(await mirrorBooth.isInstalled()).toBe(true)
+
+  await cloud.fail('assets', { status: 503 })
+  setPreferences({ ...defaultPreferences, experienceBoothEnabled: true })
+  await finishSetUp()
+  expect(isOn()).toEqual(none)
 })
 
 test('the experience booth is set up, then dark, and comes to rest', async () => {

@@ -1,7 +1,7 @@
 // Switches a booth on and off, with the files that it needs. All of it goes on without the page that began it.
 import { restoreOrientation } from '../../core/orientation.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
-import type { Booth } from './booths.ts'
+import { type Booth, experienceBooth, mirrorBooth } from './booths.ts'
 
 export const chooseBooth = ({ field, fresh }: Booth, isOn: boolean) =>
   updatePreferences({ mirrorBoothEnabled: false, experienceBoothEnabled: false, ...fresh, [field]: isOn })
@@ -30,6 +30,12 @@ export function setUp(booth: Booth) {
   const running = underWay.get(booth) ?? install(booth).finally(() => underWay.delete(booth))
   underWay.set(booth, running)
   return running
+}
+
+/** After a start: the page before this one may have been closed in the middle. */
+export async function finishSetUp() {
+  const booth = [mirrorBooth, experienceBooth].find(isOn)
+  if (booth && !(await booth.isInstalled())) await setUp(booth)
 }
 
 async function install(booth: Booth) {

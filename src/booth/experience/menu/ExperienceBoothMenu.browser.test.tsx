@@ -112,6 +112,9 @@ test('a tile goes with the folder of its experience, and the last one leaves the
   await remove(experienceFolder)
   await comeBack()
   await isOrdinary()
+  // Its operator has left the settings before the download was over.
+  await copy(assetPath('scenes/home-phone.svg'), `${folderOf(first)}/preview.png`)
+  await expect.poll(() => readRows().flat()).toEqual([first])
 })
 
 test('a second tap opens nothing more', async () => {

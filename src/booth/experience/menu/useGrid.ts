@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
-import { usePreference } from '../../../core/preferences.ts'
+import { every } from '../../../core/clock.ts'
+import { readPreferences, usePreference } from '../../../core/preferences.ts'
 import { useIsFocused } from '../../../shell/navigation.ts'
 import { getLayoutVariant, useLayoutVariant } from '../../../ui/layout.ts'
 import { fitRows } from './grid.ts'
@@ -12,8 +13,14 @@ export function useGrid() {
   useEffect(() => {
     if (!focused) return
     const end = new AbortController()
-    renewGrid(getLayoutVariant(), end.signal)
-    return () => end.abort()
+    const renew = () => renewGrid(getLayoutVariant(), end.signal)
+    renew()
+    // The operator may have come here before the experiences.
+    const stop = every(5000, () => readPreferences().experienceBoothItems.length || renew())
+    return () => {
+      stop()
+      end.abort()
+    }
   }, [focused])
   return fitRows(stored, useLayoutVariant())
 }
