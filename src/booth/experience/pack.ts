@@ -17,10 +17,9 @@ export const unzipExperienceBoothFiles = () => unzipPack(pack)
 
 const load = joinable(async () => {
   const { ok, reason } = await fetchPack(pack)
-  if (!ok) {
-    debugLog(`${pack.title} - Download fail: ${reason}`)
-    return false
-  }
+  if (!ok) debugLog(`${pack.title} - Download fail: ${reason}`)
+  // One that an interrupted run has left is unpacked even without a new one.
+  if (!ok && (await isUnpacked(pack))) return false
   const unpacked = await unzipExperienceBoothFiles()
   debugLog(`${pack.title} - Copy success`)
   return unpacked

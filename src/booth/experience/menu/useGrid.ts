@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { every } from '../../../core/clock.ts'
+import { joinable } from '../../../core/joinable.ts'
 import { readPreferences, usePreference } from '../../../core/preferences.ts'
 import { useIsFocused } from '../../../shell/navigation.ts'
 import { getLayoutVariant, useLayoutVariant } from '../../../ui/layout.ts'
@@ -13,7 +14,7 @@ export function useGrid() {
   useEffect(() => {
     if (!focused) return
     const end = new AbortController()
-    const renew = () => renewGrid(getLayoutVariant(), end.signal)
+    const renew = joinable(() => renewGrid(getLayoutVariant(), end.signal))
     renew()
     // The operator may have come here before the experiences.
     const stop = every(5000, () => readPreferences().experienceBoothItems.length || renew())
