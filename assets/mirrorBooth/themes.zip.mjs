@@ -1,7 +1,9 @@
 // The mirror booth's themes, in the looks that the application's themes have. Black is mirror behind the glass, so nothing
 // has a ground. One file serves all languages, so nothing has words.
+
 import { circle, fill, keyed, path, SWING, shapes } from '../lotties/make/kit.mjs'
 import { drawing, words } from '../lotties/make/svg.mjs'
+import { inFolder } from '../packs/inFolder.mjs'
 import { animation, button, count, processing } from '../packs/themes/documents.mjs'
 import { icons } from '../packs/themes/icons.mjs'
 import { looks } from '../packs/themes/looks.mjs'
@@ -11,12 +13,7 @@ const width = 1080
 
 /** Every file of the pack, with its path in the archive. */
 export default function files() {
-  return Object.entries(looks).flatMap(([theme, look]) =>
-    Object.entries(animations(look)).map(([name, document]) => ({
-      name: `${theme}/${name}.json`,
-      data: Buffer.from(JSON.stringify(document)),
-    })),
-  )
+  return Object.entries(looks).flatMap(([theme, look]) => inFolder(theme, animations(look)))
 }
 
 function animations(look) {

@@ -1,7 +1,9 @@
 // The pack of the experience booth: what is written or animated is made when it is asked for. Pictures, films and sounds
 // lie in experiencebooth/: see README.md in assets/packs.
+
 import { games } from '../experiences/games.mjs'
 import { experiences } from '../experiences/table.mjs'
+import { inFolder } from '../inFolder.mjs'
 import { count, ground, processing } from '../themes/documents.mjs'
 import { eyes, heart, visit } from '../themes/visit.mjs'
 
@@ -13,12 +15,6 @@ export default async function files() {
   ])
   return found.flat()
 }
-
-const inFolder = (folder, documents) =>
-  Object.entries(documents).map(([name, document]) => ({
-    name: `${folder}/${name}.json`,
-    data: Buffer.from(JSON.stringify(document)),
-  }))
 
 const describeGame = async ({ title, info, animation }) => ({ info: { title, ...info }, lottie: await animation() })
 

@@ -1,4 +1,5 @@
 // The pack of application themes, made when it is asked for. The pictures of its headers lie in themes/: see README.md in assets/packs.
+import { inFolder } from '../inFolder.mjs'
 import { button, count, mainGround, processing, thanks, thanksGround, touchToStart } from '../themes/documents.mjs'
 import { looks } from '../themes/looks.mjs'
 
@@ -12,12 +13,7 @@ const words = {
 
 /** Every file of the pack, with its path in the archive. */
 export default function files() {
-  return Object.entries(looks).flatMap(([theme, look]) =>
-    Object.entries(animations(look)).map(([name, document]) => ({
-      name: `${theme}/${name}.json`,
-      data: Buffer.from(JSON.stringify(document)),
-    })),
-  )
+  return Object.entries(looks).flatMap(([theme, look]) => inFolder(theme, animations(look)))
 }
 
 function animations(look) {
