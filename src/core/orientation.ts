@@ -1,4 +1,5 @@
 import { lockOrientation, type Orientation } from '../platform/browser/orientation.ts'
+import { isBooth } from './booths.ts'
 import { readPreferences } from './preferences.ts'
 
 /** Keeps the screen from being turned, until the answer is called. */
@@ -9,6 +10,5 @@ export function keepOrientation(orientation: Orientation) {
 
 /** Mirror and experience booths stand upside down behind their glass. Others can be turned. */
 export function restoreOrientation() {
-  const { mirrorBoothEnabled, experienceBoothEnabled } = readPreferences()
-  lockOrientation(mirrorBoothEnabled || experienceBoothEnabled ? 'portrait-secondary' : undefined)
+  lockOrientation(isBooth(readPreferences()) ? 'portrait-secondary' : undefined)
 }

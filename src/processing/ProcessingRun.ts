@@ -1,3 +1,4 @@
+import { getExperience } from '../core/booths.ts'
 import { after, every, now, ofDevice, Run } from '../core/clock.ts'
 import { CameraType, KalvionSessionType } from '../core/enums.ts'
 import { getGuestFolder, holdFolder } from '../core/guest.ts'
@@ -199,12 +200,11 @@ export class ProcessingRun extends Run implements Job {
    */
   share() {
     if (!this.handOver()) return
-    const { experienceBoothEnabled, experienceSessionData } = this.preferences
     if (isPreview(this.params)) return openVideoEffects(true)
     // Who gets it stands in its note.
     const { earlySharingOptions, ...files } = this.result
     const result = { ...files, fromProcessPage: true }
-    if (experienceBoothEnabled && experienceSessionData?.backgroundMusic) return reset('SharingPage', result)
+    if (getExperience(this.preferences)?.backgroundMusic) return reset('SharingPage', result)
     navigate('Process', { run: this.id })
     push('SharingPage', result)
   }

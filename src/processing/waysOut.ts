@@ -1,4 +1,5 @@
 // Who shows the finished result.
+import { isBooth } from '../core/booths.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { isMirrored } from '../external_screen/modes.ts'
 import { getSmsSender, getWhatsappSender } from '../queue/messages/eventSenders.ts'
@@ -20,7 +21,7 @@ export const waysOut: WayOut[] = [
   {
     name: 'television',
     // Mirror and experience booths have animations of their own for the waiting, but none when guests share early.
-    when: (now) => isMirrored(now) && (!(now.mirrorBoothEnabled || now.experienceBoothEnabled) || sharesEarly(now)),
+    when: (now) => isMirrored(now) && (!isBooth(now) || sharesEarly(now)),
     open: (run) => push('ExternalProcess', { run }),
   },
   {

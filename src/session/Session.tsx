@@ -1,4 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react'
+import { isBooth } from '../core/booths.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { isPhotoType } from '../core/sessionTypes.ts'
 import { getShape } from '../devices/cameras.ts'
@@ -37,9 +38,8 @@ function RunningSession({ session }: { session: SessionRun }) {
   const { stage, isMirrored, choices } = state
   const shown = usePicture(session, state)
   const showsLiveView = useShowsLiveView(session)
-  const { mirrorBoothEnabled, experienceBoothEnabled } = readPreferences()
   // Those booths play something of their own while the result is made.
-  const looksBack = stage === 'ended' && (mirrorBoothEnabled || experienceBoothEnabled)
+  const looksBack = stage === 'ended' && isBooth(readPreferences())
   const looksUp = isMirrored && whileLookingUp.includes(stage) && !looksBack
 
   useFocusEffect(() => {

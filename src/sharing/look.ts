@@ -1,6 +1,7 @@
 // The operator's look of the sharing screen, or that of a running experience. What is missing keeps the theme's.
 import { type CSSProperties, useState } from 'react'
 import { experienceButton, sharingBackgroundOfExperience } from '../booth/experience/paths.ts'
+import { getExperience } from '../core/booths.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
 import type { ExperienceSessionData } from '../core/records.ts'
 import { useAnswer } from '../core/useAnswer.ts'
@@ -12,16 +13,13 @@ export type ExperienceLook = OfExperience & { background: string; discard: strin
 /** Experiences only change the screen of a fresh result. With a background of their own comes a header of their own. */
 export function useSharingLook(fresh: boolean) {
   // The record goes with its guest, while this screen still fades.
-  const [session] = useState(() => (fresh ? readExperience(readPreferences()) : null))
+  const [session] = useState(() => (fresh ? getExperience(readPreferences()) : null))
   const pictures = useAnswer(findPictures, session?.key)
   return {
     colors: useFromPreferences((now) => getColors(now, session?.sharing)),
     experience: pictures && { ...session?.sharing, ...pictures },
   }
 }
-
-const readExperience = ({ experienceBoothEnabled, experienceSessionData }: Readonly<Preferences>) =>
-  experienceBoothEnabled ? experienceSessionData : null
 
 /** Paths; empty for a button whose picture is missing. */
 async function findPictures(key: string | undefined) {

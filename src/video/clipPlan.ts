@@ -1,4 +1,5 @@
 // A video may consist of several clips, each as long, as fast and in the direction that the operator has planned.
+import { getExperience } from '../core/booths.ts'
 import { KalvionSessionType } from '../core/enums.ts'
 import type { Preferences } from '../core/preferences.ts'
 import { parseList } from '../core/values/json.ts'
@@ -26,8 +27,8 @@ export const planClips = (clips: readonly PlannedClip[]): SettingChange => ({
 
 /** None when the session takes a single clip, as each experience does. */
 export function getClipPlan(type: KalvionSessionType, preferences: Readonly<Preferences>): readonly PlannedClip[] {
-  const { multiVideo, videoExtraClips, experienceBoothEnabled, experienceSessionData } = preferences
-  if (type !== KalvionSessionType.video || !multiVideo || (experienceBoothEnabled && experienceSessionData)) return []
+  const { multiVideo, videoExtraClips } = preferences
+  if (type !== KalvionSessionType.video || !multiVideo || getExperience(preferences)) return []
   return readClips(videoExtraClips)
 }
 

@@ -1,5 +1,6 @@
 // Which template a session is laid out by. Without a readable file of the event's own, a built-in one serves.
 import { assetPath, externalFiles, read } from '../../platform/files.ts'
+import { getExperience } from '../booths.ts'
 import { KalvionSessionType } from '../enums.ts'
 import type { Preferences } from '../preferences.ts'
 import type { TemplateDesign, TemplateLayout } from '../records.ts'
@@ -101,10 +102,8 @@ export async function loadTemplateAndOverlay(
   index?: number,
   printableIndex?: number,
 ): Promise<TemplateAndOverlay> {
-  const { experienceBoothEnabled, experienceSessionData } = preferences
-  if (experienceBoothEnabled && experienceSessionData) {
-    return { template: experienceSessionData.template ?? null, backgroundURL: null }
-  }
+  const experience = getExperience(preferences)
+  if (experience) return { template: experience.template ?? null, backgroundURL: null }
   const files = chooseTemplateFiles(preferences, type, index, printableIndex)
   const [own, templatePrintableGif] = await Promise.all([readLayout(files.template), readLayout(files.printable)])
   const template = own && isGif(type) ? animate(own, templatePrintableGif) : own

@@ -1,4 +1,5 @@
 // What a finished picture consists of: a list of layers, from the lowest to the highest, in the template's pixels.
+import { getExperience } from '../../core/booths.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import { type Box, boxAround, type Size } from '../../core/media/boxes.ts'
 import { blackwhiteEffect, photoColorChain } from '../../core/media/colorFilters.ts'
@@ -95,8 +96,7 @@ function photoLayer(
   position: number,
   preferences: Readonly<Preferences>,
 ): PictureLayer | undefined {
-  const { experienceBoothEnabled, experienceSessionData } = preferences
-  const experience = experienceBoothEnabled ? experienceSessionData : null
+  const experience = getExperience(preferences)
   const index = photoIndex(composition, slot, position)
   const path = experience ? photoAt(composition, index) : choosePhoto(composition, slot, index)
   if (!path) return undefined

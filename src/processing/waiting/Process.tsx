@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import { processingScreen } from '../../branding/themes/paths.ts'
+import { isBooth } from '../../core/booths.ts'
 import { useWait } from '../../core/clock.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
@@ -30,8 +31,7 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t, messageText } = useTranslation()
   const { stage, status, goal } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
-  const { mirrorBoothEnabled, experienceBoothEnabled } = processing.preferences
-  const isBooth = mirrorBoothEnabled || experienceBoothEnabled
+  const hasAnimation = isBooth(processing.preferences)
   const { guestsInView = false, fileArray } = processing.params
   // A photo is mostly done before anybody asks what is going on. A film never is.
   const [isLong, setLong] = useState(!guestsInView || !fileArray)
@@ -44,14 +44,16 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
   }, [focused, stage, processing])
 
   const loader = (
-    <Status onPicture={guestsInView || isBooth} goal={goal}>
+    <Status onPicture={guestsInView || hasAnimation} goal={goal}>
       {messageText(status)}
     </Status>
   )
   return (
-    <div className={`${css.page} ${guestsInView || isBooth ? css.seeThrough : ''}`}>
-      {isShown && isBooth && <ProcessingOverlay preview={isPreview(processing.params)}>{loader}</ProcessingOverlay>}
-      {isShown && !isBooth && (
+    <div className={`${css.page} ${guestsInView || hasAnimation ? css.seeThrough : ''}`}>
+      {isShown && hasAnimation && (
+        <ProcessingOverlay preview={isPreview(processing.params)}>{loader}</ProcessingOverlay>
+      )}
+      {isShown && !hasAnimation && (
         <>
           <ThemeAnimation status={messageText(status)}>{loader}</ThemeAnimation>
           <Tile

@@ -1,4 +1,5 @@
 // What follows a photo or a clip.
+import { getExperience } from '../../core/booths.ts'
 import { KalvionSessionType } from '../../core/enums.ts'
 import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import type { TemplateAndOverlay } from '../../core/media/templates.ts'
@@ -120,12 +121,12 @@ export function countShotsDue(
   { template, templatePrintableGif }: TemplateAndOverlay,
   preferences: Readonly<Preferences>,
 ) {
-  const { experienceBoothEnabled, experienceSessionData, totalGifPhotos } = preferences
   if (!isPhotoType(sessionType)) return getClipPlan(sessionType, preferences).length || 1
-  if (experienceBoothEnabled && experienceSessionData) return experienceSessionData.template.numberOfPhotos
+  const experience = getExperience(preferences)
+  if (experience) return experience.template.numberOfPhotos
   if (sessionType === KalvionSessionType.photoAI) return 1
   if (sessionType !== animatedVideoGif) return template?.numberOfPhotos ?? 1
-  return getTotalGifPhotos(templatePrintableGif, totalGifPhotos)
+  return getTotalGifPhotos(templatePrintableGif, preferences.totalGifPhotos)
 }
 
 export const getTotalGifPhotos = (sheet?: TemplateLayout, totalGifPhotos = 3) => sheet?.numberOfPhotos || totalGifPhotos

@@ -1,13 +1,13 @@
 import { ExperienceBoothOverlay } from '../../booth/experience/session/ExperienceBoothOverlay.tsx'
 import { KaraokeOverlay } from '../../booth/experience/session/KaraokeOverlay.tsx'
-import { usePreference } from '../../core/preferences.ts'
+import { getExperience } from '../../core/booths.ts'
+import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 
 /** What guests of an experience sing, and what it lays over them, wherever they see themselves. */
 export function ExperienceOverlays({ recording }: { recording: boolean }) {
-  const enabled = usePreference('experienceBoothEnabled')
-  const experience = usePreference('experienceSessionData')
+  const experience = useFromPreferences(getExperience)
   const showsOverlays = usePreference('showOverlaysOnSession')
-  if (!enabled || !experience) return null
+  if (!experience) return null
   const { karaoke, showSessionOverlay, sessionOverlayPath, overlayOnSessionStart } = experience
   return (
     <>

@@ -2,13 +2,14 @@ import { chooseBoothFiles } from '../../booth/chooseBoothFiles.ts'
 import { thanksOfExperience } from '../../booth/experience/paths.ts'
 import { thankyouImageMB } from '../../booth/mirror/paths.ts'
 import { isTheme, thankyouImage } from '../../branding/themes/paths.ts'
+import { isBooth } from '../../core/booths.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { OwnFiles } from '../../core/records.ts'
 
 /** What may thank the guests, the best first. */
 export function chooseThanks(preferences: Readonly<Preferences>, landscape: boolean): OwnFiles[] {
-  const { mirrorBoothEnabled, experienceBoothEnabled, appBrandingAppThemesThankYou: theme } = preferences
-  if (!mirrorBoothEnabled && !experienceBoothEnabled) {
+  if (!isBooth(preferences)) {
+    const theme = preferences.appBrandingAppThemesThankYou
     return [preferences.thankYouScreen, isTheme(theme) ? thankyouImage(theme, landscape) : null]
   }
   const own = preferences.thankScreenMirrorboothFile

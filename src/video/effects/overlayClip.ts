@@ -1,4 +1,5 @@
 // The films that effects lay over a guest's film.
+import { getExperience } from '../../core/booths.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { getKeyFromEffectName, isOverlay, VideoEffect } from '../../core/media/videoEffects.ts'
 import { readPreferences } from '../../core/preferences.ts'
@@ -12,9 +13,8 @@ export function getEffectFile(
   previewEffect = false,
   preferences = readPreferences(),
 ) {
-  const { experienceBoothEnabled, experienceSessionData } = preferences
-  if (experienceBoothEnabled && experienceSessionData && !previewEffect)
-    return ofExperience(effect, experienceSessionData)
+  const experience = getExperience(preferences)
+  if (experience && !previewEffect) return ofExperience(effect, experience)
   const films = sessionTypes[type].effects?.films
   if (!films || !isOverlay(effect)) return ''
   return preferences[films]?.find((path) => path.includes(getKeyFromEffectName(effect))) ?? ''

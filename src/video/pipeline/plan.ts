@@ -1,5 +1,6 @@
 // What becomes of a recording, as the event's settings and the guests' choices say.
 import { SONG_BEGINS } from '../../booth/experience/session/lyrics.ts'
+import { getExperience } from '../../core/booths.ts'
 import {
   CameraType,
   getVideoQuality,
@@ -66,10 +67,10 @@ const getFile = (entry?: VideoEffectEntry) => [entry?.uri ?? []].flat()[0] || un
 
 export function planFilm(params: FilmParams, preferences: Readonly<Preferences>): FilmPlan {
   const { sessionType, overlayURL, songJukebox, previewEffect } = params
-  const { experienceBoothEnabled, experienceSessionData, camera } = preferences
+  const experience = getExperience(preferences)
   const list = sessionTypes[sessionType].effects?.list
   const entries = list ? preferences[list] : []
-  const isGoPro = camera === CameraType.GOPRO && !previewEffect
+  const isGoPro = preferences.camera === CameraType.GOPRO && !previewEffect
   const plan: FilmPlan = {
     effects: entries.filter(({ effect }) => !others.includes(effect)),
     overlay: overlayURL || undefined,
@@ -88,9 +89,7 @@ export function planFilm(params: FilmParams, preferences: Readonly<Preferences>)
     isGoPro,
     trimsEnd: isGoPro && preferences.goproTrimEnd,
   }
-  return experienceBoothEnabled && experienceSessionData && !previewEffect
-    ? { ...plan, ...planExperience(sessionType, experienceSessionData, preferences) }
-    : plan
+  return experience && !previewEffect ? { ...plan, ...planExperience(sessionType, experience, preferences) } : plan
 }
 
 /** Some events hold the level's name. */

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { getExperience } from '../../../core/booths.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { type LottieControls, LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'
 import { Media } from '../../../ui/media/Media.tsx'
-import { hasArrow } from '../../stage/hasArrow.ts'
 import css from './Countdown.module.css'
 import { builtInCountdown, type CountdownFilm as Film } from './countdown.ts'
 
@@ -20,7 +20,8 @@ export function CountdownFilm({ film, count, children }: Props) {
   const player = useRef<LottieControls>(null)
   const repeats = count === undefined
   const shows = count !== 0
-  const isLow = useFromPreferences(hasArrow)
+  // Experiences show an arrow to the camera above it.
+  const isLow = !!useFromPreferences(getExperience)
 
   const play = useEffectEvent(() => {
     if (count && film && 'source' in film)

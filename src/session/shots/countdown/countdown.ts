@@ -3,6 +3,7 @@ import { chooseBoothFiles } from '../../../booth/chooseBoothFiles.ts'
 import { countdownOfExperience } from '../../../booth/experience/paths.ts'
 import { countdownImageMB, speaks, spokenLine } from '../../../booth/mirror/paths.ts'
 import { countdownImage } from '../../../branding/themes/paths.ts'
+import { getExperience, isBooth } from '../../../core/booths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
 import { drawFile } from '../../../core/media/ownFiles.ts'
 import type { Preferences } from '../../../core/preferences.ts'
@@ -42,10 +43,9 @@ export const closesWayOut = (type: KalvionSessionType, count: number, preference
 
 /** How many numbered marks show above the countdown; 0 for none. */
 export function countBubbles(type: KalvionSessionType, totalGifPhotos: number, preferences: Readonly<Preferences>) {
-  const { experienceBoothEnabled, experienceSessionData } = preferences
   if (type === KalvionSessionType.animatedVideoGif) {
-    const total = (experienceBoothEnabled && experienceSessionData?.template.numberOfPhotos) || totalGifPhotos
-    return experienceBoothEnabled && total < 2 ? 0 : total
+    const total = getExperience(preferences)?.template.numberOfPhotos || totalGifPhotos
+    return preferences.experienceBoothEnabled && total < 2 ? 0 : total
   }
   const { length } = getClipPlan(type, preferences)
   return length > 1 ? length : 0
@@ -58,7 +58,7 @@ export const builtInCountdown: CountdownFilm = { source: CountdownAnimation, fra
 
 /** What may show the countdown, the best first: the experience's, the operator's, the theme's. */
 export function chooseCountdown(preferences: Readonly<Preferences>, landscape: boolean): OwnFiles[] {
-  if (!preferences.mirrorBoothEnabled && !preferences.experienceBoothEnabled) {
+  if (!isBooth(preferences)) {
     const theme = preferences.appBrandingAppThemesCountdown
     return [preferences.countdownFile ?? (theme && countdownImage(theme, landscape))]
   }

@@ -1,9 +1,9 @@
 import { recordingMB } from '../../../booth/mirror/paths.ts'
+import { getExperience } from '../../../core/booths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { Loader } from '../../../ui/Loader.tsx'
 import { OwnMedia } from '../../../ui/media/OwnMedia.tsx'
-import { hasArrow } from '../../stage/hasArrow.ts'
 import { displayTimeformat, endsWithTurn } from './recording.ts'
 import css from './StopRecordVideo.module.css'
 
@@ -18,7 +18,8 @@ type Props = {
 /** How far a recording has come, the operator's animation around it, and for a video the button that ends it. */
 export function StopRecordVideo({ type, elapsed, longest, onStop }: Props) {
   const hidesTime = useFromPreferences(endsWithTurn)
-  const isLow = useFromPreferences(hasArrow)
+  // Experiences show an arrow to the camera above it.
+  const isLow = !!useFromPreferences(getExperience)
   return (
     <div className={`${css.recording} ${isLow ? css.low : ''}`}>
       <Animation />

@@ -1,4 +1,5 @@
 // How a clip is recorded: how long, and with what sound.
+import { getExperience } from '../../../core/booths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
 import { twoDigits } from '../../../core/values/numbers.ts'
@@ -14,8 +15,7 @@ export const endsWithTurn = ({ motionTrigger, motionTriggerAutostop }: Readonly<
 
 /** Seconds after which a clip ends by itself. `taken` are the clips of the session so far. */
 export function getLongestClip(type: KalvionSessionType, taken: number, preferences: Readonly<Preferences>) {
-  const { experienceBoothEnabled, experienceSessionData } = preferences
-  const ofExperience = experienceBoothEnabled && Number(experienceSessionData?.maxRecordingTime)
+  const ofExperience = Number(getExperience(preferences)?.maxRecordingTime)
   if (ofExperience) return ofExperience
   if (endsWithTurn(preferences)) return LONGEST_TURN
   const clip = getClipPlan(type, preferences)[taken]
@@ -38,8 +38,8 @@ const readSeconds = (value: unknown) =>
   typeof value === 'string' ? Number.parseInt(value, 10) || Number.parseFloat(value) : Number(value)
 
 /** Guests who sing want the music in their clip. */
-export const getSound = ({ experienceBoothEnabled, experienceSessionData }: Readonly<Preferences>): Sound =>
-  experienceBoothEnabled && experienceSessionData?.karaoke?.lyrics ? 'music' : 'voices'
+export const getSound = (preferences: Readonly<Preferences>): Sound =>
+  getExperience(preferences)?.karaoke?.lyrics ? 'music' : 'voices'
 
 /** Minutes and whole seconds. */
 export function displayTimeformat(seconds: number) {

@@ -1,4 +1,5 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from 'react'
+import { getExperience } from '../../../core/booths.ts'
 import { ofDevice, useWait } from '../../../core/clock.ts'
 import { debugLog } from '../../../core/log/debugLog.ts'
 import { readPreferences } from '../../../core/preferences.ts'
@@ -86,7 +87,6 @@ export function useFilm(address: string, covered = false) {
 
 /** The operator has turned an experience's sound off. */
 function startsMuted() {
-  const { experienceBoothEnabled, experienceSessionData } = readPreferences()
   const volume = storageGet(EXP_BOOTH_VOLUME)
-  return !!(experienceBoothEnabled && experienceSessionData && volume) && Number(volume) === 0
+  return !!(getExperience(readPreferences()) && volume) && Number(volume) === 0
 }
