@@ -4,10 +4,10 @@ import { drawFile } from '../../core/media/ownFiles.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { decodePicture } from '../../ui/media/atHand.ts'
+import { BlurredPicture } from '../../ui/media/BlurredPicture.tsx'
 import { Media } from '../../ui/media/Media.tsx'
 import { TurnedBox, useTelevisionSize } from '../window/TurnedBox.tsx'
 import css from './Background.module.css'
-import { BlurredPicture } from './BlurredPicture.tsx'
 import { chooseTvBackground, type TvBackground } from './chooseTvBackground.ts'
 
 type Found = { file: string; look: TvBackground['look'] }
@@ -25,7 +25,11 @@ export function Background({ calls }: { calls: boolean }) {
   return (
     <TurnedBox>
       <div className={css.background} data-look={look}>
-        {look === 'blurred' && isStill(file) ? <BlurredPicture address={file} /> : <Media address={file} />}
+        {look === 'blurred' && isStill(file) ? (
+          <BlurredPicture address={file} width={width} height={height} className={css.blurred} />
+        ) : (
+          <Media address={file} />
+        )}
       </div>
     </TurnedBox>
   )

@@ -10,13 +10,14 @@ import { fileAddress, read } from '../../../platform/files.ts'
 import { goBack, navigate, useBackKey, useIsFocused } from '../../../shell/navigation.ts'
 import type { Routes } from '../../../shell/screens.ts'
 import { Icon } from '../../../ui/Icon.tsx'
+import { BlurredPicture } from '../../../ui/media/BlurredPicture.tsx'
 import { LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'
 import { ABANDONED, useIdle } from '../../../ui/touch/useIdle.ts'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
+import { useScreenSize } from '../../../ui/useScreenSize.ts'
 import { experienceButton, experienceSound } from '../paths.ts'
 import { VolumeButton } from '../VolumeButton.tsx'
 import { readVolume } from '../volume.ts'
-import { blur } from './blur.ts'
 import css from './ExperienceDetail.module.css'
 import { canStart, type ExperienceInfo, getBadges, inLanguage, makeRecord } from './info.ts'
 import { startExperience } from './startExperience.ts'
@@ -29,7 +30,7 @@ const PAGE_SOUNDS = 0.3
 /** What an experience or a game is about. A touch on its animation starts it. */
 export function ExperienceDetail({ item }: Routes['ExperienceDetail']) {
   const { t } = useTranslation()
-  const backdrop = useAnswer(blur, item.backgroundImage)
+  const screen = useScreenSize()
   const { info, record } = useAnswer(readExperience, item.info) ?? {}
   const music = useMusic(record?.backgroundMusicPath)
   const guard = useTapGuard(1000)
@@ -68,7 +69,7 @@ export function ExperienceDetail({ item }: Routes['ExperienceDetail']) {
 
   return (
     <main className={css.page}>
-      {backdrop && <img src={backdrop} alt="" className={css.backdrop} />}
+      <BlurredPicture address={item.backgroundImage} {...screen} className={css.backdrop} />
       <header className={css.header}>
         <button type="button" onClick={leave}>
           <Icon name="close" />

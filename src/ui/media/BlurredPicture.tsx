@@ -1,22 +1,27 @@
 import { useLayoutEffect, useRef } from 'react'
 import { useAnswer } from '../../core/useAnswer.ts'
-import { decodePicture } from '../../ui/media/atHand.ts'
-import { useTelevisionSize } from '../window/TurnedBox.tsx'
-import css from './Background.module.css'
+import { decodePicture } from './atHand.ts'
+
+type Props = {
+  address: string
+  /** The place that it fills. */
+  width: number
+  height: number
+  className?: string
+}
 
 const BLUR = 45
-/** It is drawn so much smaller: nobody sees it, and the television has it at no cost. */
+/** It is drawn so much smaller: nobody sees it, and it costs nothing. */
 const SMALLER = 9
 /** Larger than its place, so that no edge fades. */
 const LARGER = 1.25
 
-/** A picture that fills the television, blurred once: a style would do so again whenever something moves above it. */
-export function BlurredPicture({ address }: { address: string }) {
+/** A picture that is blurred once: a style would do so again whenever something moves above it. */
+export function BlurredPicture({ address, className, ...place }: Props) {
   const picture = useAnswer(decodePicture, address)
   const canvas = useRef<HTMLCanvasElement>(null)
-  const television = useTelevisionSize()
-  const width = Math.ceil(television.width / SMALLER)
-  const height = Math.ceil(television.height / SMALLER)
+  const width = Math.ceil(place.width / SMALLER)
+  const height = Math.ceil(place.height / SMALLER)
 
   useLayoutEffect(() => {
     const pen = canvas.current?.getContext('2d')
@@ -28,5 +33,5 @@ export function BlurredPicture({ address }: { address: string }) {
     pen.filter = `blur(${BLUR / SMALLER}px)`
     pen.drawImage(picture, (width - across) / 2, (height - down) / 2, across, down)
   }, [picture, width, height])
-  return <canvas ref={canvas} className={css.blurred} width={width} height={height} />
+  return <canvas ref={canvas} className={className} width={width} height={height} />
 }
