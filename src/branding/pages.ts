@@ -1,4 +1,7 @@
 import type { Pages } from '../settings/registry.ts'
+import { withTables } from '../settings/withTables.ts'
+import { ScreenFile } from './files/ScreenFile.tsx'
+import { screenFiles } from './files/screenFiles.ts'
 
 type BrandingPages =
   | 'menu_template_branding'
@@ -23,4 +26,6 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<BrandingPages, true> {}
 }
 
-export default {} satisfies Pages<BrandingPages>
+export default {
+  ...withTables(ScreenFile, screenFiles),
+} satisfies Pages<BrandingPages>
