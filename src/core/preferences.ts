@@ -59,8 +59,9 @@ const Previewed = createContext<StoredPreferences | undefined>(undefined)
  * calls `readPreferences` sees the stored record there, too.
  */
 export function PreviewSettings({ settings, children }: { settings: Partial<Preferences>; children: ReactNode }) {
-  const stored = useSyncExternalStore(onChange, readPreferences)
-  const value = useMemo(() => ({ ...stored, ...settings }), [stored, settings])
+  const previewed = useContext(Previewed)
+  const around = useSyncExternalStore(onChange, () => previewed ?? readPreferences())
+  const value = useMemo(() => ({ ...around, ...settings }), [around, settings])
   return createElement(Previewed, { value }, children)
 }
 

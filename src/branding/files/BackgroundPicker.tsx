@@ -1,12 +1,14 @@
+import { isJSON } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { useLayoutVariant } from '../../ui/layout.ts'
 import { Pick } from '../../ui/lists/Pick.tsx'
 import { Picks } from '../../ui/lists/Picks.tsx'
-import { homeScenes } from '../../ui/media/scenes.ts'
+import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 
 export type PickerLook = {
+  /** The picture or animation that shows without a file; there may be none. */
+  builtIn?: string
   /** The first choice means that nothing shows, not the built-in one. */
   allowNone?: boolean
   /** There is no choice for pictures. */
@@ -26,7 +28,6 @@ type Props = PickerLook & {
 /** What a screen shows: the built-in picture, or a file of the operator's. */
 export function BackgroundPicker({ title, usedFile, resetToDefault, showUploader, ...look }: Props) {
   const { t } = useTranslation()
-  const layout = useLayoutVariant()
   const isPicture = /\.(png|jpe?g)/.test(usedFile) && !look.allowImageSelection
   return (
     <Picks title={title}>
@@ -35,7 +36,7 @@ export function BackgroundPicker({ title, usedFile, resetToDefault, showUploader
         selected={!usedFile}
         onPress={resetToDefault}
       >
-        {look.allowNone ? <Icon name="none" size={28} /> : <img src={fileAddress(homeScenes[layout])} alt="" />}
+        <BuiltIn file={look.builtIn} />
       </Pick>
       <Pick label={t('PHOTO_EFFECT_METHODS_FILES')} selected={!!usedFile && !isPicture} onPress={() => showUploader()}>
         <Icon name="folder" size={28} />
@@ -47,4 +48,9 @@ export function BackgroundPicker({ title, usedFile, resetToDefault, showUploader
       )}
     </Picks>
   )
+}
+
+const BuiltIn = ({ file }: { file?: string }) => {
+  if (!file) return <Icon name="none" size={28} />
+  return isJSON(file) ? <LottiePlayer source={file} resizeMode="cover" /> : <img src={fileAddress(file)} alt="" />
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
-import { useTranslation } from '../../i18n/i18n.ts'
+import { type TextKey, t as translate, useTranslation } from '../../i18n/i18n.ts'
 import { FileEditor } from '../../settings/files/FileEditor.tsx'
 import { fileSettingOf } from '../../settings/files/fileSetting.ts'
 import { RemovalQuestion } from '../../settings/files/RemovalQuestion.tsx'
@@ -15,8 +15,8 @@ type Props = PageProps & { table: ScreenFileTable }
 /** Gives a screen of the guests a file of the operator's, and takes it away again. */
 export function ScreenFile({ table, pageTitle, pageSubtitle }: Props) {
   const { t } = useTranslation()
-  const { key, title, example, ...look } = table
-  const setting = fileSettingOf({ key })
+  const { key, title, sheet: texts, gallery, example, ...look } = table
+  const setting = { ...fileSettingOf({ key }), ...translateAll(texts) }
   const stored = useFromPreferences((preferences) => startingFiles(setting, preferences)[0]?.uri ?? '')
   const [sheet, setSheet] = useState<'files' | 'gallery' | 'removal'>()
   const close = () => setSheet(undefined)
@@ -26,7 +26,8 @@ export function ScreenFile({ table, pageTitle, pageSubtitle }: Props) {
     if (stored) setSheet(undefined)
   }, [stored])
 
-  const types = [setting.types ?? []].flat()
+  const all = [setting.types ?? []].flat()
+  const types = sheet === 'gallery' ? (gallery ?? all.filter((type) => !type.includes('json'))) : all
   return (
     <BrandingPage
       title={pageTitle}
@@ -42,12 +43,11 @@ export function ScreenFile({ table, pageTitle, pageSubtitle }: Props) {
         />
       }
     >
-      <FileEditor
-        setting={{ ...setting, types: sheet === 'gallery' ? types.filter((type) => !type.includes('json')) : types }}
-        show={sheet === 'files' || sheet === 'gallery'}
-        onClose={close}
-      />
+      <FileEditor setting={{ ...setting, types }} show={sheet === 'files' || sheet === 'gallery'} onClose={close} />
       <RemovalQuestion setting={setting} show={sheet === 'removal'} onClose={close} />
     </BrandingPage>
   )
 }
+
+const translateAll = (texts: Record<string, TextKey> = {}) =>
+  Object.fromEntries(Object.entries(texts).map(([part, key]) => [part, translate(key)]))

@@ -1,5 +1,7 @@
 // The screens that show a file of the operator's: a table for each page that changes one.
 import type { TextKey } from '../../i18n/i18n.ts'
+import { assetPath } from '../../platform/files.ts'
+import { CountdownAnimation, MoveToBeginWideAnimation, ThankYouWideAnimation } from '../../ui/media/builtIn.ts'
 import type { Example } from '../preview/UIExample.tsx'
 import type { PickerLook } from './BackgroundPicker.tsx'
 
@@ -8,6 +10,10 @@ export type ScreenFileTable = PickerLook & {
   key: string
   /** Above the choices. */
   title: TextKey
+  /** What the sheet says in place of what the settings tree says of the file, and beside it. */
+  sheet?: { title?: TextKey; subtitle?: TextKey; advice?: TextKey }
+  /** What the choice for pictures offers: pictures and films when not given. */
+  gallery?: readonly string[]
   /** Where guests see it. */
   example?: Example
 }
@@ -16,5 +22,46 @@ export const screenFiles = {
   app_branding_app_background: {
     key: 'app_branding_app_background_image',
     title: 'SETTINGS_ADD_APP_BACKGROUND',
+    builtIn: assetPath('scenes/home-wide.svg'),
+  },
+  app_branding_attract_screen: {
+    key: 'app_branding_attract_screen_image',
+    title: 'SETTINGS_APP_BRANDING_ADD_ATTRACT_SCREEN',
+    sheet: {
+      title: 'SETTINGS_APP_BRANDING_UPLOAD_ATTRACT_SCREEN',
+      subtitle: 'SETTINGS_APP_BRANDING_UPLOAD_ATTRACT_SCREEN_SUBTITLE',
+    },
+    allowNone: true,
+    example: { screen: 'attract' },
+  },
+  app_branding_in_between: {
+    key: 'in_between_screen',
+    title: 'SETTINGS_APP_BRANDING_ADD_INBETWEEN_SCREEN',
+    sheet: { advice: 'SETTINGS_APP_BRANDING_UPLOAD_INBETWEEN_SCREEN_SUBTITLE' },
+    builtIn: MoveToBeginWideAnimation,
+    example: { screen: 'inbetween' },
+  },
+  app_branding_thank_screen: {
+    key: 'thank_you_screen',
+    title: 'SETTINGS_APP_BRANDING_ADD_THANKYOU_SCREEN',
+    sheet: { advice: 'SETTINGS_APP_BRANDING_UPLOAD_THANKYOU_SCREEN_SUBTITLE' },
+    builtIn: ThankYouWideAnimation,
+    example: { screen: 'thanks' },
+  },
+  app_branding_countdown_screen: {
+    key: 'countdown_file',
+    title: 'SETTINGS_APP_BRANDING_ADD_COUNTDOWN_SCREEN',
+    builtIn: CountdownAnimation,
+    fileOnly: true,
+    example: { screen: 'countdown' },
+  },
+  app_branding_record_screen: {
+    key: 'record_screen',
+    title: 'SETTINGS_APP_BRANDING_ADD_RECORDING_SCREEN',
+    sheet: { advice: 'SETTINGS_APP_BRANDING_UPLOAD_RECORDING_SCREEN_SUBTITLE' },
+    builtIn: assetPath('scenes/recording.svg'),
+    allowImageSelection: true,
+    gallery: ['image/png', 'application/json'],
+    example: { screen: 'recording' },
   },
 } satisfies Record<string, ScreenFileTable>

@@ -2,7 +2,7 @@
 
 import { KalvionSessionType } from '../../core/enums.ts'
 import { findFile, getOwnFiles } from '../../core/media/ownFiles.ts'
-import { useFromPreferences, usePreference } from '../../core/preferences.ts'
+import { PreviewSettings, useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useCamera } from '../../devices/camera/useCamera.tsx'
 import { SessionButtons } from '../../screens/main/chooser/SessionButtons.tsx'
@@ -34,12 +34,19 @@ function Home() {
   )
 }
 
-const Attract = () => (
-  <>
-    <Home />
-    <AttractScreen />
-  </>
-)
+/** A file shows what it will be like, also before it is switched on. */
+function Attract() {
+  const isOn = usePreference('appBrandingEnableAttractScreen')
+  const file = usePreference('appBrandingAttractScreenImage')
+  return (
+    <>
+      <Home />
+      <PreviewSettings settings={{ appBrandingEnableAttractScreen: isOn || !!file }}>
+        <AttractScreen />
+      </PreviewSettings>
+    </>
+  )
+}
 
 function ThankYou() {
   const landscape = useLayoutVariant().includes('landscape')
@@ -49,7 +56,8 @@ function ThankYou() {
   )
   const theme = usePreference('appBrandingAppThemesThankYou')
   const isMirror = usePreference('mirrorBoothEnabled')
-  return file !== undefined && <Thanks key={file} file={file} theme={theme} booth={isMirror ? 'mirror' : undefined} />
+  if (file === undefined) return null
+  return <Thanks key={file} file={file} theme={theme} booth={isMirror ? 'mirror' : undefined} repeats />
 }
 
 function Countdown() {

@@ -52,11 +52,13 @@ function findShipped(key: string) {
   return buildNodes(nodes, translateIfKey, () => null)[0]
 }
 
-/** The file window offers whole kinds: a WebP picture is a picture too. */
+/** The file window offers whole kinds: a WebP picture is a picture too. Where only a PNG will do, it has to be clear. */
 function kindsOf(detail: EventDataNode['detail']): UploaderType | undefined {
-  const types = parseList(detail?.find(({ key }) => key === 'type')?.values)
+  const types = parseList(detail?.find(({ key }) => key === 'type')?.values).map(String)
   if (!types.length) return undefined
-  const kinds = new Set(types.map((type) => String(type).replace(/^(image|video|audio)\/.*/, '$1/*')))
+  const isClear = types.includes('image/png') && !types.includes('image/jpeg')
+  const whole = isClear ? /^(video|audio)\/.*/ : /^(image|video|audio)\/.*/
+  const kinds = new Set(types.map((type) => type.replace(whole, '$1/*')))
   // Only the uploader's own word for sounds makes it play them.
   return kinds.has('audio/*') ? 'audio' : [...kinds]
 }

@@ -16,17 +16,19 @@ type Props = {
   theme?: string | null
   /** These have no background, and a mirror without a file stays one. */
   booth?: 'mirror' | 'experience'
+  /** For previews: what guests see once goes on. */
+  repeats?: boolean
 }
 
 /** Fills the screen when guests leave. */
-export function Thanks({ file, theme, booth }: Props) {
+export function Thanks({ file, theme, booth, repeats = false }: Props) {
   const [broken, setBroken] = useState('')
-  if (!file || file === broken) return booth === 'mirror' ? null : <BuiltInThanks />
+  if (!file || file === broken) return booth === 'mirror' ? null : <BuiltInThanks once={!repeats} />
   const isFilm = isVideo(file)
   return (
     <Scene
       address={file}
-      once={isFilm}
+      once={isFilm && !repeats}
       resizeMode={isFilm && booth === 'mirror' ? 'contain' : 'cover'}
       onBroken={() => setBroken(file)}
     >
@@ -40,10 +42,10 @@ function ThemeBackground({ theme }: Pick<Props, 'theme'>) {
   return <Background usedBg={isTheme(theme) ? background(theme, true, landscape) : builtInBackground} />
 }
 
-function BuiltInThanks() {
+function BuiltInThanks({ once }: { once: boolean }) {
   const { t } = useTranslation()
   return (
-    <Scene address={thanksScenes[useLayoutVariant()]} once>
+    <Scene address={thanksScenes[useLayoutVariant()]} once={once}>
       <p className={css.text}>
         {t('SHARING_THANK_YOU')
           .split(/(?<=[!.]) /)
