@@ -1,3 +1,4 @@
+import { isJSON } from '../../core/media/fileTypes.ts'
 import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { Media } from '../../ui/media/Media.tsx'
@@ -14,7 +15,7 @@ export function ScreenCustomBackground({ screen }: { screen: Kind }) {
   if (!chosen || !found || found === builtInBackground) return null
   return (
     <div className={`${css.background} ${css.screen}`}>
-      <Media address={found} resizeMode={found.includes('json') ? 'contain' : 'cover'} />
+      <Media address={found} resizeMode={isJSON(found) ? 'contain' : 'cover'} />
     </div>
   )
 }

@@ -7,6 +7,7 @@ import type { Setting } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { exists, externalCache, externalFiles, link, list, remove } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
+import { isVisible } from '../../ui/media/visible.ts'
 import { readPaths } from '../files/assets.ts'
 import type { UploadedFileEntry } from '../files/fileLists.ts'
 import { deleteUnnamed } from '../sync/clearedFiles.ts'
@@ -42,6 +43,8 @@ export type UploadOptions = {
   onlyPictures?: boolean
   /** What can't be heard is. */
   onlySounds?: boolean
+  /** What guests couldn't see is: a picture, a film or an animation that is none. */
+  onlyVisible?: boolean
 }
 
 export const FileUploadError = { SIZE: 'File size exceeded', TYPE: 'File type invalid', NONE: '' } as const
@@ -97,7 +100,11 @@ async function upload(files: readonly PlacedFile[], options: UploadOptions): Pro
     const limit = getUploadRequirements(key, event.eventData)
     if (limit && (await readSize(val)) > limit * 1_000_000)
       return { ok: false, text: FileUploadError.SIZE, value: String(limit) }
-    if ((options.onlyPictures && !(await isPicture(val))) || (options.onlySounds && !(await hasSound(val))))
+    if (
+      (options.onlyPictures && !(await isPicture(val))) ||
+      (options.onlySounds && !(await hasSound(val))) ||
+      (options.onlyVisible && !(await isVisible(val)))
+    )
       return { ok: false, text: FileUploadError.TYPE }
   }
   const [file] = files

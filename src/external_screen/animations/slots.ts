@@ -1,8 +1,8 @@
 // The animations that the television plays. Each comes with the booth, until the operator puts a file in its place.
 import type { Preferences } from '../../core/preferences.ts'
-import { readDocument } from '../../platform/documents.ts'
 import { exists, externalFiles } from '../../platform/files.ts'
 import type { LottieDocument } from '../../ui/media/prepare.ts'
+import { readAnimation } from '../../ui/media/visible.ts'
 import { isVerticalTv } from '../modes.ts'
 
 export const animationFolder = `${externalFiles}/animations`
@@ -42,12 +42,4 @@ export async function findAnimation(
     if (found) return found
   }
   return ''
-}
-
-/** Undefined when the file holds none that plays. */
-export async function readAnimation(path: string) {
-  const document = (await readDocument(path)) as Partial<LottieDocument> | null | undefined
-  const { fr = 0, ip = 0, op = 0, layers } = document ?? {}
-  const canPlay = fr > 0 && op > ip && Array.isArray(layers) && layers.length > 0
-  return canPlay ? (document as LottieDocument) : undefined
 }

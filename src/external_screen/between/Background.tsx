@@ -1,5 +1,5 @@
 import { builtInBackground, findBackground } from '../../branding/backgrounds/chooseBackground.ts'
-import { isVideo } from '../../core/media/fileTypes.ts'
+import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
 import { drawFile } from '../../core/media/ownFiles.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
@@ -35,7 +35,7 @@ export function Background({ calls }: { calls: boolean }) {
   )
 }
 
-const isStill = (file: string) => !isVideo(file) && !file.includes('json')
+const isStill = (file: string) => !isVideo(file) && !isJSON(file)
 
 /** Empty when it is missing: the ground shows then. Until a picture can be drawn, the television keeps the one before. */
 async function findBackgroundFile({ files, look }: TvBackground): Promise<Found> {

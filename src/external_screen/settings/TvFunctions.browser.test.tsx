@@ -135,7 +135,9 @@ test('an advertisement waits for a possible number of slides', async () => {
     return [advertisement, advertisementAfterSlides]
   }
   await open('tvFunctionsSlideshow')
-  chooseFile(new File(['film'], 'promo.mp4', { type: 'video/mp4' }))
+  chooseFile(
+    new File([await (await fetch('/assets/art/party/closing.mp4')).blob()], 'promo.mp4', { type: 'video/mp4' }),
+  )
   await row(/^Show Advertisement/).click()
   await button('Select file').click()
   const slides = page.getByRole('textbox', { name: 'Show ad after every' })

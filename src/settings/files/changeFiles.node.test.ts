@@ -40,7 +40,7 @@ test('designs change together, while one that stays is left alone', async () => 
 test('a file that the backend has refused is used here, says so, and is sent again when it is confirmed', async () => {
   const { id: eventID, accessKey } = ordinary
   expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
-  const logo = fileSettingOf({ key: 'app_branding_event_logo' })
+  const logo = { ...fileSettingOf({ key: 'app_branding_event_logo' }), options: {} }
   const sky = { ...fileSettingOf({ key: 'app_branding_app_background_image' }), options: { skipEventDataUpdate: true } }
   const confirm = async (setting: OneFile, chosen = startingFiles(setting)) => {
     const result = await saveFiles(setting, chosen)

@@ -44,7 +44,9 @@ export function fileSettingOf(row: Row): OneFile {
   const key = below?.key ?? row.key
   const shipped = findShipped(key)
   const { title, description, detail } = { ...shipped, ...(below ?? row) }
-  return { key, title, subtitle: description, types: kindsOf(detail) ?? kindsOf(shipped?.detail) }
+  const types = kindsOf(detail) ?? kindsOf(shipped?.detail)
+  const options = types ? { [types === 'audio' ? 'onlySounds' : 'onlyVisible']: true } : undefined
+  return { key, title, subtitle: description, types, options }
 }
 
 function findShipped(key: string) {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ofDevice, useWait } from '../../core/clock.ts'
-import { isVideo } from '../../core/media/fileTypes.ts'
+import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useOnce } from '../../core/useOnce.ts'
 import { fileAddress } from '../../platform/files.ts'
@@ -36,7 +36,7 @@ const LONGEST_FILM = 120_000
 /** What operators upload in place of a built-in picture: a picture, a video or a vector animation. */
 export function Media({ address, resizeMode = 'cover', once = false, onEnd, ...props }: Props) {
   const look = `${css.media} ${resizeMode === 'cover' ? css.cover : ''}`
-  if (address.includes('json')) {
+  if (isJSON(address)) {
     return (
       <LottiePlayer
         source={address}

@@ -1,5 +1,5 @@
 // What fills the screen for a moment is loaded before a guest gets there, so that it can be drawn at once.
-import { isVideo } from '../../core/media/fileTypes.ts'
+import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
 import { readDocument } from '../../platform/documents.ts'
 import { fileAddress } from '../../platform/files.ts'
 
@@ -12,7 +12,7 @@ export async function keepAtHand(addresses: readonly string[]) {
   for (const address of kept.keys()) if (!addresses.includes(address)) kept.delete(address)
   for (const address of addresses) {
     if (kept.has(address) || isVideo(address)) continue
-    const content = await (address.includes('json') ? readDocument(address) : decodePicture(address))
+    const content = await (isJSON(address) ? readDocument(address) : decodePicture(address))
     if (wanted !== addresses) return
     kept.set(address, content)
   }

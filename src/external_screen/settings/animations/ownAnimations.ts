@@ -6,7 +6,8 @@ import type { TextKey } from '../../../i18n/i18n.ts'
 import type { PickedFile } from '../../../platform/filePicker.ts'
 import { copy, remove } from '../../../platform/files.ts'
 import { decodePicture } from '../../../ui/media/atHand.ts'
-import { animationFolder, readAnimation, slots, type TvAnimationSlot } from '../../animations/slots.ts'
+import { readAnimation } from '../../../ui/media/visible.ts'
+import { animationFolder, slots, type TvAnimationSlot } from '../../animations/slots.ts'
 
 /** What the operator may choose. Only an animation can count. */
 export const typesOf = (slot: TvAnimationSlot) =>
