@@ -16,7 +16,7 @@ export function AttractScreen() {
   const [broken, setBroken] = useState<string>()
   const [ready, setReady] = useState<string>()
 
-  if (!found) return null
+  if (!source || !found) return null
   const address = found === builtInAttract || found === broken ? getAttractVideo(landscape) : found
   return (
     <div className={css.attract} data-ground={ground} data-ready={ready === address}>

@@ -1,7 +1,7 @@
 // The screens that show a file of the operator's: a table for each page that changes one.
 import type { TextKey } from '../../i18n/i18n.ts'
 import { assetPath } from '../../platform/files.ts'
-import { CountdownAnimation, MoveToBeginWideAnimation, ThankYouWideAnimation } from '../../ui/media/builtIn.ts'
+import { MoveToBeginWideAnimation, ThankYouWideAnimation } from '../../ui/media/builtIn.ts'
 import type { Example } from '../preview/UIExample.tsx'
 import type { PickerLook } from './BackgroundPicker.tsx'
 
@@ -51,7 +51,7 @@ export const screenFiles = {
   app_branding_countdown_screen: {
     key: 'countdown_file',
     title: 'SETTINGS_APP_BRANDING_ADD_COUNTDOWN_SCREEN',
-    builtIn: CountdownAnimation,
+    builtIn: assetPath('scenes/countdown.svg'),
     fileOnly: true,
     example: { screen: 'countdown' },
   },
