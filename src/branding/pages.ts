@@ -1,5 +1,7 @@
 import type { Pages } from '../settings/registry.ts'
 import { withTables } from '../settings/withTables.ts'
+import { ColorPage } from './colors/ColorPage.tsx'
+import { colorTables } from './colors/colorTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
 
@@ -28,4 +30,5 @@ declare module '../settings/registry.ts' {
 
 export default {
   ...withTables(ScreenFile, screenFiles),
+  ...withTables(ColorPage, colorTables),
 } satisfies Pages<BrandingPages>
