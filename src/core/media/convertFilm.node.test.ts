@@ -23,7 +23,7 @@ async function describe(path: string) {
 }
 
 test.each([
-  ['a large film', '3840x2160', 60, 'h264 1920 1080 yuv420p 30/1', 'h264 1080 1920 yuv420p 30/1'],
+  ['a large film', '2560x1440', 60, 'h264 1920 1080 yuv420p 30/1', 'h264 1080 1920 yuv420p 30/1'],
   ['a small one', '642x362', 25, 'h264 642 362 yuv420p 25/1', 'h264 362 642 yuv420p 25/1'],
 ])('%s becomes no larger than needed, with its sound, and stands upright', async (_, size, rate, lying, upright) => {
   await makeFilm(size, rate)

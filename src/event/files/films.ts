@@ -9,7 +9,7 @@ const takesFilms = (types: unknown) => Array.isArray(types) && types.includes('v
 
 const nodes = listNodes(defaultTree)
   .filter(({ key, detail }) => takesFilms(detail?.type) && !/_(pre|post|effects_files)$/.test(key))
-  // The smallest are first: they lie behind the main screen, and the television's advertisement can wait.
+  // The smallest come first: none waits for the television's advertisement.
   .sort((one, other) => Number(one.detail?.size) - Number(other.detail?.size))
 
 /** The keys of their settings. */

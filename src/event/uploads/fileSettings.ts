@@ -103,7 +103,7 @@ async function upload(files: readonly PlacedFile[], options: UploadOptions): Pro
     if ((options.onlyPictures && !(await isPicture(val))) || (options.onlySounds && !(await hasSound(val))))
       return { ok: false, text: FileUploadError.TYPE }
   }
-  // The backend may take minutes.
+  // Screens may need a copy, and the backend may take minutes.
   for (const { key, val } of files) if (filmSettings.includes(key) && isVideo(val)) copyFilm(val)
   const [file] = files
   if (!options.isCustomOverlay || !file) return uploadFiles(event, files, options)

@@ -15,11 +15,12 @@ export function FilmView({ address, onError, onLoadedData, ...props }: Props) {
   const source = copy.of === address ? copy.path : address
 
   async function replace({ currentTarget: film }: SyntheticEvent<HTMLVideoElement>) {
+    const isHeard = !film.error
+    if (isHeard) film.muted = true
     const found = await findCopy(address)
     if (!film.isConnected) return
     if (found && found !== source) return setCopy({ of: address, path: found })
-    // Nobody sees it, and nobody shall hear it.
-    if (!film.error) setCopy({ of: address, path: '' })
+    if (isHeard) setCopy({ of: address, path: '' })
     onError()
     const made = !found && (await copyFilm(address))
     if (made) setCopy({ of: address, path: made })

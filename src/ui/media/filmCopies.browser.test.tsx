@@ -71,6 +71,12 @@ test.each([{ isHeard: true }, { isHeard: false }, { isHDR: true }])(
     await expect.poll(widths).toEqual([320, 320])
     expect(onBroken).toHaveBeenCalledTimes(2)
     expect(convertFilm).toHaveBeenCalledTimes(1)
+
+    // The cache may be emptied at any time.
+    await remove(filmCopies)
+    await render(<Media address={film} />)
+    await expect.poll(widths).toEqual([320, 320, 320])
+    expect(convertFilm).toHaveBeenCalledTimes(2)
   },
 )
 
