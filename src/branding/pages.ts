@@ -1,4 +1,9 @@
 import type { Pages } from '../settings/registry.ts'
+import { withTables } from '../settings/withTables.ts'
+import { ColorPage } from './colors/ColorPage.tsx'
+import { colorTables } from './colors/colorTables.ts'
+import { ScreenFile } from './files/ScreenFile.tsx'
+import { screenFiles } from './files/screenFiles.ts'
 
 type BrandingPages =
   | 'menu_template_branding'
@@ -23,4 +28,7 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<BrandingPages, true> {}
 }
 
-export default {} satisfies Pages<BrandingPages>
+export default {
+  ...withTables(ScreenFile, screenFiles),
+  ...withTables(ColorPage, colorTables),
+} satisfies Pages<BrandingPages>

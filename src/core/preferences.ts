@@ -1,5 +1,5 @@
 // The one record of the event's settings and the operator's choices: read it, follow it, change it.
-import { useRef, useSyncExternalStore } from 'react'
+import { createContext, createElement, type ReactNode, useContext, useMemo, useRef, useSyncExternalStore } from 'react'
 import { debugLog } from './log/debugLog.ts'
 import { defaultPreferences, type Preferences } from './preferenceFields.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
@@ -52,21 +52,36 @@ function describeChange(previous: StoredPreferences | undefined, next: StoredPre
   return eventData ? { ...changed, eventData: getChangedSettings(previous?.eventData ?? [], eventData) } : changed
 }
 
+const Previewed = createContext<StoredPreferences | undefined>(undefined)
+
+/**
+ * What is drawn inside sees these fields in place of the stored ones: guests' screens before anything is stored. Code that
+ * calls `readPreferences` sees the stored record there, too.
+ */
+export function PreviewSettings({ settings, children }: { settings: Partial<Preferences>; children: ReactNode }) {
+  const stored = useSyncExternalStore(onChange, readPreferences)
+  const value = useMemo(() => ({ ...stored, ...settings }), [stored, settings])
+  return createElement(Previewed, { value }, children)
+}
+
 /** The whole record for a component, which is drawn again at every change. Prefer `usePreference`. */
-export const usePreferences = () => ({
-  preferences: useSyncExternalStore(onChange, readStored),
-  setPreferences,
-})
+export function usePreferences() {
+  const previewed = useContext(Previewed)
+  return { preferences: useSyncExternalStore(onChange, () => previewed ?? readStored()), setPreferences }
+}
 
 /** One field for a component, which is drawn again only when this field changes. */
-export const usePreference = <Field extends keyof Preferences>(field: Field): Preferences[Field] =>
-  useSyncExternalStore(onChange, () => readPreferences()[field])
+export function usePreference<Field extends keyof Preferences>(field: Field): Preferences[Field] {
+  const previewed = useContext(Previewed)
+  return useSyncExternalStore(onChange, () => (previewed ?? readPreferences())[field])
+}
 
 /** What a rule makes of the record, for a component, which is drawn again only when that changes. */
 export function useFromPreferences<Result>(rule: (preferences: StoredPreferences) => Result): Result {
+  const previewed = useContext(Previewed)
   const latest = useRef<Result>(undefined)
   return useSyncExternalStore(onChange, () => {
-    const next = rule(readPreferences())
+    const next = rule(previewed ?? readPreferences())
     if (!isEqual(latest.current, next)) latest.current = next
     return latest.current as Result
   })

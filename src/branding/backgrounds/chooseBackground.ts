@@ -8,6 +8,10 @@ import { background } from '../themes/paths.ts'
 /** Stands for the picture that comes with the booth. */
 export const builtInBackground = 'built-in'
 
+/** Whether the home has no background: behind a mirror's glass everything but the buttons is black. */
+export const showsMirror = ({ mirrorBoothEnabled, mirrorboothAppBackgroundImage }: Readonly<Preferences>) =>
+  mirrorBoothEnabled && !mirrorboothAppBackgroundImage
+
 /** The background that the branding asks for. The file may be missing. */
 export function chooseBackground(preferences: Readonly<Preferences> | undefined, landscape: boolean): string {
   if (preferences?.mirrorBoothEnabled && preferences.mirrorboothAppBackgroundImage) {

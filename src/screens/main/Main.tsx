@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { ExperienceBoothMenu } from '../../booth/experience/menu/ExperienceBoothMenu.tsx'
 import { InactivityHandler } from '../../branding/attract/InactivityHandler.tsx'
 import { Background } from '../../branding/backgrounds/Background.tsx'
+import { showsMirror } from '../../branding/backgrounds/chooseBackground.ts'
 import { CameraType } from '../../core/enums.ts'
 import { useOnline } from '../../core/internet/useOnline.ts'
 import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
@@ -85,13 +86,13 @@ export function Main(params: Routes['Main']) {
   )
 }
 
-/** What there is to see. Stations show what others took; behind a mirror's glass everything but the buttons is black. */
-function mainLook({ onlineSyncMode, drovanaStationMode, camera, ...settings }: Readonly<Preferences>) {
+/** What there is to see. Stations show what others took. */
+function mainLook(settings: Readonly<Preferences>) {
+  const { onlineSyncMode, drovanaStationMode, camera } = settings
   const isStation = onlineSyncMode || drovanaStationMode
   const isLive = settings.liveviewBg && !isStation && camera !== CameraType.GOPRO && camera !== CameraType.DSLR
-  const isPlain = settings.mirrorBoothEnabled && !settings.mirrorboothAppBackgroundImage
   return {
-    background: isPlain ? 'none' : isLive ? 'live' : 'picture',
+    background: showsMirror(settings) ? 'none' : isLive ? 'live' : 'picture',
     offersSessions: !isStation,
     experiences: settings.experienceBoothEnabled && !isStation,
     television: settings.externalScreen && !settings.tvFunctionsMosaic,

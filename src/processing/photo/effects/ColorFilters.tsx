@@ -3,10 +3,10 @@ import { colorFilterPresets } from '../../../core/media/colorFilters.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { assetPath, fileAddress } from '../../../platform/files.ts'
 import { Icon } from '../../../ui/Icon.tsx'
+import { Pick } from '../../../ui/lists/Pick.tsx'
+import { Picks } from '../../../ui/lists/Picks.tsx'
 import { ColorLook } from './ColorLook.tsx'
 import type { ColorFilterChoice } from './effects.ts'
-import { Pick } from './Pick.tsx'
-import css from './panels.module.css'
 
 const sample = fileAddress(assetPath('img/photo_example_bg.png'))
 
@@ -25,30 +25,27 @@ export function ColorFilters({ currentValue: { id: chosen }, editValue }: Props)
   }, [])
 
   return (
-    <>
-      <h2 className={css.title}>{t('PHOTO_EFFECT_COLOR_METHODS')}</h2>
-      <div ref={list} className={css.filters}>
+    <Picks ref={list} title={t('PHOTO_EFFECT_COLOR_METHODS')} many>
+      <Pick
+        label={t('PHOTO_EFFECT_METHODS_NONE')}
+        selected={chosen === null}
+        onPress={() => editValue({ id: null, filter: null })}
+      >
+        <Icon name="none" size={33} />
+      </Pick>
+      <hr />
+      {colorFilterPresets.map(({ id, filter }) => (
         <Pick
-          label={t('PHOTO_EFFECT_METHODS_NONE')}
-          selected={chosen === null}
-          onPress={() => editValue({ id: null, filter: null })}
+          key={id}
+          label={`${t('PHOTO_EFFECT_FILTER')} ${id}`}
+          selected={id === chosen}
+          onPress={() => editValue({ id, filter })}
         >
-          <Icon name="none" size={33} />
+          <ColorLook matrix={filter}>
+            <img src={sample} alt="" />
+          </ColorLook>
         </Pick>
-        <hr />
-        {colorFilterPresets.map(({ id, filter }) => (
-          <Pick
-            key={id}
-            label={`${t('PHOTO_EFFECT_FILTER')} ${id}`}
-            selected={id === chosen}
-            onPress={() => editValue({ id, filter })}
-          >
-            <ColorLook matrix={filter}>
-              <img src={sample} alt="" />
-            </ColorLook>
-          </Pick>
-        ))}
-      </div>
-    </>
+      ))}
+    </Picks>
   )
 }

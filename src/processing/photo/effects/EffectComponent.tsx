@@ -1,7 +1,6 @@
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { RangeSlider } from '../../../ui/slider/RangeSlider.tsx'
 import type { Range } from '../../../ui/slider/rules.ts'
-import css from './panels.module.css'
 
 type Props = {
   effectName: string
@@ -16,7 +15,7 @@ export function EffectComponent({ effectName, currentValue, editValue, handleVal
   const { t } = useTranslation()
   return (
     <>
-      <h2 className={css.title}>{`${t('VIDEO_EFFECT_ADJUST')} ${effectName}`}</h2>
+      <h2>{`${t('VIDEO_EFFECT_ADJUST')} ${effectName}`}</h2>
       <RangeSlider
         label={effectName}
         singleSlider

@@ -3,6 +3,8 @@ import { usePreference } from '../../../core/preferences.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon } from '../../../ui/Icon.tsx'
+import { Pick } from '../../../ui/lists/Pick.tsx'
+import { Picks } from '../../../ui/lists/Picks.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { EffectPanel } from './EffectPanel.tsx'
 import { type Editing, openEditor } from './editing.ts'
@@ -17,8 +19,6 @@ import {
   saveSelectedEffects,
 } from './effects.ts'
 import { type Frame, PhotoFrame } from './PhotoFrame.tsx'
-import { Pick } from './Pick.tsx'
-import css from './panels.module.css'
 import { StepsRow } from './StepsRow.tsx'
 
 /** Chooses the effects of photos, and adjusts one at a time. */
@@ -49,14 +49,11 @@ export function EffectsTab({ frame }: { frame: Frame }) {
     subtitle: t('SETTINGS_PHOTO_EFFECTS'),
     header: { enableFavorite: true, enableMore: true, onMore: () => setSheet('reset') },
     panel: (
-      <>
-        <h2 className={css.title}>{t('PHOTO_EFFECT_CHOOSE_METHOD')}</h2>
-        <div className={css.choices}>
-          <Pick label={t('PHOTO_EFFECT_EDIT')} onPress={() => setSheet('effects')}>
-            <Icon name="manage" size={28} />
-          </Pick>
-        </div>
-      </>
+      <Picks title={t('PHOTO_EFFECT_CHOOSE_METHOD')}>
+        <Pick label={t('PHOTO_EFFECT_EDIT')} onPress={() => setSheet('effects')}>
+          <Icon name="manage" size={28} />
+        </Pick>
+      </Picks>
     ),
   }
 

@@ -4,6 +4,7 @@ import type { PageProps } from '../../../settings/registry.ts'
 import type { HeaderActionsProps } from '../../../ui/header/HeaderActions.tsx'
 import { SettingsHeader } from '../../../ui/header/SettingsHeader.tsx'
 import { useLayoutVariant } from '../../../ui/layout.ts'
+import { PictureEditor } from '../../../ui/page/PictureEditor.tsx'
 import layout from '../../../ui/page/ScrollingPage.module.css'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import { ExampleImage } from './ExampleImage.tsx'
@@ -71,12 +72,9 @@ export function PhotoFrame({ frame, title, subtitle, header, row, tabsLocked, ed
             />
           </div>
         ))}
-      <div className={css.editor}>
-        <div className={css.stage}>
-          <ExampleImage edited={edited} />
-        </div>
-        <div className={`${css.controls} ${edited ? css.wide : ''}`}>{panel}</div>
-      </div>
+      <PictureEditor panel={panel} wide={!!edited}>
+        <ExampleImage edited={edited} />
+      </PictureEditor>
       {children}
     </main>
   )

@@ -1,0 +1,39 @@
+import type { CSSProperties } from 'react'
+import { type Preferences, PreviewSettings } from '../../core/preferences.ts'
+import { useOwnSize } from '../../ui/useOwnSize.ts'
+import { useScreenSize } from '../../ui/useScreenSize.ts'
+import { screens } from './screens.tsx'
+import css from './UIExample.module.css'
+
+export type Example = {
+  screen?: keyof typeof screens
+  /** What guests would see it with, in place of what is stored. A mirror or experience booth is one only if this says so. */
+  settings?: Partial<Preferences>
+}
+
+const ordinary: Partial<Preferences> = { mirrorBoothEnabled: false, experienceBoothEnabled: false }
+
+const LARGEST = 0.6
+/** Around it, in points. */
+const MARGIN = 16
+
+/** A screen as its guests see it, in small. It only shows: nothing in it does anything. It fills its parent's middle. */
+export function UIExample({ screen = 'home', settings }: Example) {
+  const [place, room] = useOwnSize()
+  const { width, height } = useScreenSize()
+  const fitting = room && Math.min((room.width - 2 * MARGIN) / width, (room.height - 2 * MARGIN) / height)
+  const Screen = screens[screen]
+  return (
+    <div ref={place} className={css.place} aria-hidden="true">
+      {fitting && (
+        <div className={css.frame} style={{ '--scale': Math.max(0, Math.min(LARGEST, fitting)) } as CSSProperties}>
+          <div className={css.screen}>
+            <PreviewSettings settings={{ ...ordinary, ...settings }}>
+              <Screen />
+            </PreviewSettings>
+          </div>
+        </div>
+      )}
+    </div>
+  )
+}
