@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { copyFilms } from '../../app/watchers/copyFilms.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
+import { UIExample } from '../../branding/preview/UIExample.tsx'
 import { convertFilm } from '../../core/media/convertFilm.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { updatePreferences } from '../../core/preferences.ts'
@@ -20,12 +21,14 @@ import { Thanks } from '../../sharing/thanks/Thanks.tsx'
 import { colorAt } from '../../test/colors.ts'
 import { filmCopies } from './filmCopies.ts'
 import { Media } from './Media.tsx'
+import '../base.css'
 
 vi.mock('../../core/media/convertFilm.ts', { spy: true })
 
 const film = `${externalFiles}/resources/phone.mov`
 const videos = () => [...document.querySelectorAll('video')]
-const widths = () => videos().map(({ videoWidth }) => videoWidth)
+/** Of the films that have a picture. */
+const widths = () => videos().map(({ readyState, videoWidth }) => readyState > 1 && videoWidth)
 
 beforeEach(async () => {
   vi.mocked(convertFilm).mockClear()
@@ -113,14 +116,17 @@ test('an event’s film is copied before a screen needs it, and its copy goes wi
   stop()
 })
 
-test('until the copy is there, the built-in picture and words show, and then the film by itself', async () => {
+test('until the copy is there, guests and operators see what is built in, and then the film by itself', async () => {
   await makeFilm()
   let go = () => {}
   const begin = new Promise<void>((resolve) => {
     go = resolve
   })
   vi.mocked(convertFilm).mockImplementationOnce((...paths) => begin.then(() => convertFilm(...paths)))
-  await render([<Background key="background" usedBg={film} />, <Thanks key="thanks" file={film} booth="experience" />])
+  await render([
+    <Background key="background" usedBg={film} />,
+    <UIExample key="example" screen="thanks" settings={{ thankYouScreen: film }} />,
+  ])
   await expect.element(page.getByText('See you on the next one!')).toBeVisible()
   await expect.poll(() => document.querySelector('img')?.src).toContain('home-')
   expect(videos()).toEqual([])
