@@ -24,7 +24,12 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
       (_, name) => relative(workFolder, paths.folder(name)) || '.',
     )
 
-  async function run(program: 'ffmpeg' | 'ffprobe', args: string[], cancelled?: AbortSignal): Promise<RunResult> {
+  async function run(
+    program: 'ffmpeg' | 'ffprobe',
+    args: string[],
+    cancelled?: AbortSignal,
+    priority = constants.priority.PRIORITY_BELOW_NORMAL,
+  ): Promise<RunResult> {
     const signal = cancelled ? AbortSignal.any([left, cancelled]) : left
     try {
       const options = { cwd: workFolder, signal, killSignal: 'SIGKILL' } as const
@@ -32,7 +37,7 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
       const child = spawn(program, keepInside(args).map(toRealPaths), { ...options, stdio: ['ignore', 'pipe', 'pipe'] })
       if (child.pid) {
         // Guests keep tapping while it works.
-        setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
+        setPriority(child.pid, priority)
         // To play a film backwards it holds all of its pictures. When the memory is full it ends, and not the page.
         writeFile(`/proc/${child.pid}/oom_score_adj`, '1000').catch(() => {})
       }
@@ -53,10 +58,12 @@ export const createFFmpeg = (paths: Paths, left: AbortSignal) => {
   }
 
   return {
-    run: (args: string[], number: number) => {
+    /** Nobody waits for a run that is `patient`: all others go before it. */
+    run: (args: string[], number: number, patient = false) => {
       const cancel = new AbortController()
       runs.set(number, cancel)
-      return run('ffmpeg', ['-nostdin', ...args], cancel.signal).finally(() => runs.delete(number))
+      const priority = patient ? constants.priority.PRIORITY_LOW : undefined
+      return run('ffmpeg', ['-nostdin', ...args], cancel.signal, priority).finally(() => runs.delete(number))
     },
 
     /** Everything that FFprobe knows about a file, as JSON. */

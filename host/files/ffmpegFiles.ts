@@ -9,8 +9,8 @@ const filters = new Set(
   edgedetect eq exposure fade format fps framerate gblur geq gradients hflip hstack hue loop loudnorm lut lutrgb lutyuv
   minterpolate mix monochrome negate noise null nullsrc overlay pad palettegen perspective pixelize premultiply reverse
   rgbashift rgbtestsrc rotate scale scale2ref select setdar setparams setpts setsar settb showwavespic sine smptebars split testsrc
-  testsrc2 thumbnail tile tmix tpad transpose trim unpremultiply unsharp vflip vignette volume vstack xfade xstack
-  zoompan`.split(/\s+/),
+  testsrc2 thumbnail tile tmix tonemap tpad transpose trim unpremultiply unsharp vflip vignette volume vstack xfade xstack
+  zoompan zscale`.split(/\s+/),
 )
 
 /** Filters that can open files, with the options that they may have. */

@@ -23,6 +23,7 @@ import { pressBackKey } from '../shell/navigation.ts'
 import { listenToNotifications } from './notifications.ts'
 import { announceReels } from './watchers/announceReels.ts'
 import { askForLogin } from './watchers/askForLogin.ts'
+import { copyFilms } from './watchers/copyFilms.ts'
 import { countDownLockOut } from './watchers/countDownLockOut.ts'
 import { followLanguage } from './watchers/followLanguage.ts'
 import { followTheme } from './watchers/followTheme.ts'
@@ -62,6 +63,7 @@ export function startUp() {
     runTelevision(),
     announceReels(),
     loadScenes(),
+    copyFilms(),
     loadMask(),
     refreshPushToken(),
     countDownLockOut(),

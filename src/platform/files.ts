@@ -55,6 +55,12 @@ export async function list(folder: string, onFailure?: OnFailure): Promise<FileE
   return undefined
 }
 
+/** What the list of its folder says of a file; nothing when it isn't there. */
+export async function findEntry(path: string): Promise<FileEntry | undefined> {
+  const end = path.lastIndexOf('/')
+  return (await list(path.slice(0, end)))?.find(({ name }) => name === path.slice(end + 1))
+}
+
 /** Only the names of what lies in a folder. One that can't be read has none. */
 export const listNames = (folder: string) => ask(() => host.files.listNames(folder), [], true)
 

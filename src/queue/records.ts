@@ -11,6 +11,7 @@ import { readJson, saved, useJson, writeJson } from '../core/store.ts'
 import { getChangedValues } from '../core/tree/changedValues.ts'
 import { externalCache, list, remove } from '../platform/files.ts'
 import { updateStats } from '../statistics/statistics.ts'
+import { filmCopies } from '../ui/media/filmCopies.ts'
 import { isFileOnline } from './nextStep.ts'
 
 export type QueueItem = {
@@ -102,10 +103,10 @@ export function putFirst(path: string) {
 
 /**
  * Removes what earlier runs left in the folder of files that nobody needs again, once that is certain. What comes there
- * meanwhile stays, and so do guests' files: they go with their guest.
+ * meanwhile stays, and so do guests' files, which go with their guest, and the copies of films, which go with their event.
  */
 export async function clearCacheFolder(whenSafe?: Promise<unknown>) {
   const left = await list(externalCache)
   await whenSafe
-  for (const { path } of left ?? []) if (path !== guestFolders) remove(path)
+  for (const { path } of left ?? []) if (path !== guestFolders && path !== filmCopies) remove(path)
 }

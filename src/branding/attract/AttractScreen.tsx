@@ -4,6 +4,7 @@ import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Media } from '../../ui/media/Media.tsx'
+import { useBroken } from '../../ui/media/useBroken.ts'
 import css from './AttractScreen.module.css'
 import { builtInAttract, chooseAttract, findAttract, getAttractVideo } from './chooseAttract.ts'
 
@@ -13,7 +14,7 @@ export function AttractScreen() {
   const { source, ground } = useFromPreferences((preferences) => chooseAttract(preferences, landscape))
   const wanted = useMemo(() => drawFile(source), [source])
   const found = useAnswer(findAttract, wanted)
-  const [broken, setBroken] = useState<string>()
+  const [broken, setBroken] = useBroken()
   const [ready, setReady] = useState<string>()
 
   if (!source || !found) return null

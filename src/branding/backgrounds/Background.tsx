@@ -2,8 +2,9 @@ import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Media } from '../../ui/media/Media.tsx'
+import { useBroken } from '../../ui/media/useBroken.ts'
 import css from './Background.module.css'
-import { chooseBackground, findBackground, getBackgroundFile } from './chooseBackground.ts'
+import { builtInBackground, chooseBackground, findBackground, getBackgroundFile } from './chooseBackground.ts'
 
 type Props = {
   /** Fills its parent instead of the screen. */
@@ -17,11 +18,15 @@ export function Background({ relative, usedBg }: Props) {
   const layout = useLayoutVariant()
   const branded = useFromPreferences((preferences) => chooseBackground(preferences, layout.includes('landscape')))
   const shown = useAnswer(findBackground, usedBg || branded)
+  const [broken, setBroken] = useBroken()
 
   if (!shown) return null
   return (
     <div className={`${css.background} ${relative ? '' : css.screen}`}>
-      <Media address={getBackgroundFile(shown, layout)} />
+      <Media
+        address={getBackgroundFile(shown === broken ? builtInBackground : shown, layout)}
+        onBroken={() => setBroken(shown)}
+      />
     </div>
   )
 }

@@ -3,9 +3,12 @@ import { cancelFFmpeg, probe, runFFmpeg } from '../../platform/ffmpeg.ts'
 import { debugLog } from '../log/debugLog.ts'
 import type { Size } from './boxes.ts'
 
-/** Answers whether FFmpeg succeeded. What a failed run wrote stays. The signal ends this run alone. */
-export async function executeWithArguments(args: string[], signal?: AbortSignal): Promise<boolean> {
-  const run = await runFFmpeg([...args, '-loglevel', 'error'], signal)
+/**
+ * Answers whether FFmpeg succeeded. What a failed run wrote stays. The signal ends this run alone. One that is `patient`
+ * leaves the machine to all others.
+ */
+export async function executeWithArguments(args: string[], signal?: AbortSignal, patient?: boolean): Promise<boolean> {
+  const run = await runFFmpeg([...args, '-loglevel', 'error'], signal, patient)
   if (run.ok) return true
   if (run.cancelled) debugLog(`Execution with arguments cancelled. Arguments: ${args}`)
   else if (run.started) debugLog(`Execution with arguments failed. Arguments: ${args}. Reason: ${toLine(run.reason)}`)
@@ -23,6 +26,7 @@ type Stream = {
   width: number
   height: number
   side_data_list?: { rotation?: number }[]
+  color_transfer?: string
 }
 type Report = { format?: { duration?: string; bit_rate?: string }; streams?: Stream[] }
 
@@ -57,6 +61,11 @@ export async function getVideoResolution(path: string): Promise<Size | undefined
     return undefined
   }
 }
+
+/** By what curve a film's numbers become light, in FFmpeg's word for it; nothing when the film doesn't say. */
+export const getTransfer = async (path: string): Promise<string | undefined> =>
+  (await readReport(path).catch(() => undefined))?.streams?.find(({ codec_type }) => codec_type === 'video')
+    ?.color_transfer
 
 /** Seconds, as a decimal text or 0 when the file doesn't say; nothing when it can't be read. */
 export async function getVideoDuration(path: string): Promise<string | 0 | undefined> {

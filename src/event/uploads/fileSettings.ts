@@ -1,15 +1,18 @@
 // Settings that hold files: their values are lists of uploaded files, their fields the paths of the booth's own copies.
 // Operators wait for both functions. They end when the backend has been silent for 30 seconds, however much it was to get.
 import { hasSound } from '../../core/media/ffmpeg.ts'
+import { isVideo } from '../../core/media/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import type { Setting } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
-import { exists, externalCache, externalFiles, link, list, remove } from '../../platform/files.ts'
+import { exists, externalCache, externalFiles, findEntry, link, remove } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
+import { copyFilm } from '../../ui/media/filmCopies.ts'
 import { isVisible } from '../../ui/media/visible.ts'
 import { readPaths } from '../files/assets.ts'
 import type { UploadedFileEntry } from '../files/fileLists.ts'
+import { filmSettings } from '../files/films.ts'
 import { deleteUnnamed } from '../sync/clearedFiles.ts'
 import { sendOwnWrites } from '../sync/ownWrites.ts'
 import { UpdatingEventData } from '../sync/UpdatingEventData.ts'
@@ -98,7 +101,7 @@ async function upload(files: readonly PlacedFile[], options: UploadOptions): Pro
       if (!placed.ok) throw new Error(`A file can't be uploaded: ${placed.reason}`)
     }
     const limit = getUploadRequirements(key, event.eventData)
-    if (limit && (await readSize(val)) > limit * 1_000_000)
+    if (limit && ((await findEntry(val))?.size ?? 0) > limit * 1_000_000)
       return { ok: false, text: FileUploadError.SIZE, value: String(limit) }
     if (
       (options.onlyPictures && !(await isPicture(val))) ||
@@ -107,6 +110,8 @@ async function upload(files: readonly PlacedFile[], options: UploadOptions): Pro
     )
       return { ok: false, text: FileUploadError.TYPE }
   }
+  // Screens may need a copy, and the backend may take minutes.
+  for (const { key, val } of files) if (filmSettings.includes(key) && isVideo(val)) copyFilm(val)
   const [file] = files
   if (!options.isCustomOverlay || !file) return uploadFiles(event, files, options)
   const results = await uploadTemplate(event, file)
@@ -119,12 +124,6 @@ export function getUploadRequirements(key: string, tree: readonly (EventDataNode
   // The tree that ships with the booth has them by their names.
   const size = Array.isArray(detail) ? detail.find((entry) => entry?.key === 'size')?.default : detail?.size
   return Number.parseInt(String(size), 10) || 0
-}
-
-/** 0 when it can't be read. */
-async function readSize(path: string) {
-  const files = await list(path.slice(0, path.lastIndexOf('/')))
-  return files?.find((file) => file.path === path)?.size ?? 0
 }
 
 async function isPicture(path: string) {

@@ -1,7 +1,8 @@
-import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react'
 import { after, ofDevice } from '../../core/clock.ts'
 import { isVideo } from '../../core/media/fileTypes.ts'
 import { fileAddress } from '../../platform/files.ts'
+import { FilmView } from '../../ui/media/FilmView.tsx'
 import { play } from '../../ui/media/films.ts'
 import css from './SlideView.module.css'
 
@@ -39,15 +40,15 @@ export function SlideView({ path, time, isShown, onReady, onEnd }: Props) {
   }
   const view = {
     className: css.slide,
-    src: fileAddress(path),
     'data-shown': isShown,
     style: { '--shape': state.name === 'ready' ? state.shape : 1 } as CSSProperties,
     onError: () => setState({ name: 'broken' }),
   }
-  if (isVideo(path)) return <Film {...view} onReady={show} onEnded={onEnd} />
+  if (isVideo(path)) return <Film {...view} address={path} onReady={show} onEnded={onEnd} />
   return (
     <img
       {...view}
+      src={fileAddress(path)}
       alt=""
       decoding="sync"
       onLoad={async ({ currentTarget: picture }) => {
@@ -66,18 +67,19 @@ function getWait(state: State, time: number) {
   return state.length === undefined ? time : ofDevice(Math.min(state.length * 1000 + LATE, LONGEST_FILM))
 }
 
-type FilmProps = React.ComponentProps<'video'> & { onReady: (width: number, height: number, length: number) => void }
+type FilmProps = React.ComponentProps<typeof FilmView> & {
+  onReady: (width: number, height: number, length: number) => void
+}
+
+const begin = (video: HTMLVideoElement | null) => {
+  if (video) play(video)
+}
 
 function Film({ onReady, ...props }: FilmProps) {
-  const video = useRef<HTMLVideoElement>(null)
-  useEffect(() => {
-    if (video.current) play(video.current)
-  }, [])
   return (
-    <video
+    <FilmView
       {...props}
-      ref={video}
-      playsInline
+      ref={begin}
       onLoadedData={({ currentTarget: { videoWidth, videoHeight, duration } }) =>
         onReady(videoWidth, videoHeight, duration)
       }

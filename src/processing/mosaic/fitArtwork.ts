@@ -1,8 +1,7 @@
 // The mosaic's artwork in the size of the wall. It takes a second to make, and serves all guests.
 import type { Size } from '../../core/media/boxes.ts'
-import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import type { Preferences } from '../../core/preferences.ts'
-import { exists, externalCache, list, makeFolder, remove } from '../../platform/files.ts'
+import { exists, externalCache, findEntry, makeFolder, remove } from '../../platform/files.ts'
 import { generateBackgroundImageCustom, generateBackgroundImageFit } from './artwork.ts'
 
 const folder = `${externalCache}/mosaic`
@@ -21,10 +20,8 @@ export async function fitArtwork(wall: Size, scale: number, preferences: Readonl
     x: preferences.mosaicLayoutPositioningX * scale,
     y: preferences.mosaicLayoutPositioningY * scale,
   }
-  const name = getNameFromPath(artwork)
   // Another file may have taken the place of the one before.
-  const file = (await list(artwork.slice(0, -name.length - 1)))?.find((file) => file.name === name)
-  const of = JSON.stringify([file, fills, placing])
+  const of = JSON.stringify([await findEntry(artwork), fills, placing])
   if (fitted.of === of && (await exists(fitted.path))) return fitted.path
 
   await makeFolder(folder)

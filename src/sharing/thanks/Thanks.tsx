@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { builtInBackground } from '../../branding/backgrounds/chooseBackground.ts'
 import { background, isTheme } from '../../branding/themes/paths.ts'
@@ -7,6 +6,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Scene } from '../../ui/media/Scene.tsx'
 import { thanksScenes } from '../../ui/media/scenes.ts'
+import { useBroken } from '../../ui/media/useBroken.ts'
 import css from './Thanks.module.css'
 
 type Props = {
@@ -22,7 +22,7 @@ type Props = {
 
 /** Fills the screen when guests leave. */
 export function Thanks({ file, theme, booth, repeats = false }: Props) {
-  const [broken, setBroken] = useState('')
+  const [broken, setBroken] = useBroken()
   if (!file || file === broken) return booth === 'mirror' ? null : <BuiltInThanks once={!repeats} />
   const isFilm = isVideo(file)
   return (

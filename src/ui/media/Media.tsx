@@ -3,9 +3,9 @@ import { ofDevice, useWait } from '../../core/clock.ts'
 import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useOnce } from '../../core/useOnce.ts'
-import { fileAddress } from '../../platform/files.ts'
 import { useIsVisible } from '../../shell/navigation.ts'
 import { decodePicture } from './atHand.ts'
+import { FilmView } from './FilmView.tsx'
 import { play, usePageVisible } from './films.ts'
 import { LottiePlayer } from './LottiePlayer.tsx'
 import css from './Media.module.css'
@@ -62,16 +62,15 @@ function Film({ address, look, once, sound, onReady, onBroken, onEnd }: ContentP
   const end = useOnce(onEnd)
   useWait(ofDevice(begun ? LONGEST_FILM : LONGEST_START), end)
   return (
-    <video
+    <FilmView
       className={look}
-      src={fileAddress(address)}
+      address={address}
       ref={(video) => {
         if (!visible) video?.pause()
         else if (video && !video.ended) play(video)
       }}
       loop={!once}
       muted={!sound}
-      playsInline
       onLoadedData={() => {
         setBegun(true)
         onReady?.()

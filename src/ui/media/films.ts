@@ -1,5 +1,7 @@
 // What every film on a screen needs.
 import { useSyncExternalStore } from 'react'
+import { after, ofDevice } from '../../core/clock.ts'
+import { fileAddress } from '../../platform/files.ts'
 
 /** The browser pauses silent videos of a page that nobody sees, but none with sound. */
 export const usePageVisible = () => useSyncExternalStore(onPageVisibility, () => document.visibilityState === 'visible')
@@ -18,4 +20,22 @@ export async function play(video: HTMLVideoElement): Promise<void> {
     video.muted = true
     return play(video)
   }
+}
+
+/** What the action finds out about a film at its first picture, without showing it; nothing when it can't be loaded. */
+export async function openUnseen<Answer>(path: string, action: (film: HTMLVideoElement) => Answer) {
+  const film = document.createElement('video')
+  film.muted = true
+  // With less, no picture comes until somebody plays it.
+  film.preload = 'auto'
+  film.src = fileAddress(path)
+  const isThere = await new Promise((resolve) => {
+    film.onloadeddata = () => resolve(true)
+    film.onerror = () => resolve(false)
+    after(ofDevice(5000), () => resolve(false))
+  })
+  const answer = isThere ? await action(film) : undefined
+  film.removeAttribute('src')
+  film.load()
+  return answer
 }

@@ -1,9 +1,10 @@
 // Small copies of pictures and films: the files themselves would fill the memory, and most are never looked at.
-import { after, ofDevice, sleep } from '../../core/clock.ts'
+import { ofDevice, sleep } from '../../core/clock.ts'
 import { getMediaType } from '../../core/media/fileTypes.ts'
-import { type FileEntry, fileAddress, onRemoval } from '../../platform/files.ts'
+import { type FileEntry, onRemoval } from '../../platform/files.ts'
 import { loadPicture } from '../../platform/pictures.ts'
 import { encodePicture } from '../../platform/workers/encoder.ts'
+import { openUnseen } from '../media/films.ts'
 
 /** In pixels, of the longer side. */
 const LONGEST = 400
@@ -82,21 +83,5 @@ async function shrink({ path, name, longest = LONGEST }: Original) {
   return encodePicture(small, { type: 'image/webp', quality: 0.8 })
 }
 
-/** A film of a kind that Chromium doesn't know has none, nor one on a broken stick. */
-async function loadFirstPicture(path: string) {
-  const film = document.createElement('video')
-  film.muted = true
-  // With less, no picture comes until somebody plays it.
-  film.preload = 'auto'
-  film.src = fileAddress(path)
-  const isThere = await new Promise((resolve) => {
-    film.onloadeddata = () => resolve(true)
-    film.onerror = () => resolve(false)
-    after(ofDevice(5000), () => resolve(false))
-  })
-  // A film may hold sound alone.
-  const picture = isThere ? await createImageBitmap(film).catch(() => undefined) : undefined
-  film.removeAttribute('src')
-  film.load()
-  return picture
-}
+/** A film of a kind that Chromium doesn't know has none, nor one on a broken stick. It may hold sound alone, too. */
+const loadFirstPicture = (path: string) => openUnseen(path, (film) => createImageBitmap(film).catch(() => undefined))

@@ -1,5 +1,5 @@
 // What invites guests to start a session without a touch. It may stand there for hours.
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { getOwnFiles } from '../../../core/media/ownFiles.ts'
 import { usePreference } from '../../../core/preferences.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
@@ -9,6 +9,7 @@ import { useLayoutVariant } from '../../../ui/layout.ts'
 import { qrSignPicture } from '../../../ui/media/builtIn.ts'
 import { Scene } from '../../../ui/media/Scene.tsx'
 import { interludeScenes } from '../../../ui/media/scenes.ts'
+import { useBroken } from '../../../ui/media/useBroken.ts'
 import { Tile } from '../../../ui/Tile.tsx'
 import session from '../../Session.module.css'
 import css from './overlays.module.css'
@@ -41,7 +42,7 @@ export function MotionTriggerOverlay({ stop }: Props) {
 /** Over the operator's picture or video, or the built-in scene. */
 function Invitation({ stop, children }: Props & { children: ReactNode }) {
   const { t } = useTranslation()
-  const [broken, setBroken] = useState('')
+  const [broken, setBroken] = useBroken()
   const [own] = getOwnFiles(usePreference('addTriggerBackground')).filter((path) => path !== broken)
   const scene = interludeScenes[useLayoutVariant()]
   return (

@@ -4,6 +4,7 @@ import { useTranslation } from '../../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../../ui/layout.ts'
 import { Scene } from '../../../ui/media/Scene.tsx'
 import { interludeScenes } from '../../../ui/media/scenes.ts'
+import { useBroken } from '../../../ui/media/useBroken.ts'
 import css from './PhotosLeftOverlay.module.css'
 
 type Props = {
@@ -18,8 +19,10 @@ export function PhotosLeftOverlay({ file, left }: Props) {
   const { t } = useTranslation()
   const color = usePreference('brandColor') ?? undefined
   const scene = interludeScenes[useLayoutVariant()]
+  const [broken, setBroken] = useBroken()
+  const own = file === broken ? undefined : file
   return (
-    <Scene address={file ?? scene} resizeMode={isJSON(file) ? 'contain' : 'cover'}>
+    <Scene address={own ?? scene} resizeMode={isJSON(own) ? 'contain' : 'cover'} onBroken={() => own && setBroken(own)}>
       <p className={css.text} style={{ color }}>
         {`${left ?? ''} ${t(left === 1 ? 'SESSION_PHOTO_LEFT' : 'SESSION_PHOTOS_LEFT')}`}
       </p>
