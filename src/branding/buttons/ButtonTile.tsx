@@ -13,7 +13,7 @@ type Props = Pick<DesignTable, 'settings'> & { button: Button; title: string; on
 
 /** A button of the guests' home as it looks now, in the panel of an editor. */
 export const ButtonTile = ({ settings, ...tile }: Props) => (
-  // The name stands below all of them, and also a session that the camera can't do has a design.
+  // The name stands below, and a session that the camera can't do has a design, too.
   <GuestsSettings settings={{ buttonDesignHideLabels: true, camera: CameraType.FRONT, ...settings }}>
     <Tile {...tile} />
   </GuestsSettings>
@@ -28,7 +28,7 @@ function Tile({ button, title, onPress }: Omit<Props, 'settings'>) {
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: It presses the button inside.
     <label className={css.tile}>
-      <span className={css.button} style={{ background }}>
+      <span className={`${css.button} ${session ? '' : css.round}`} style={{ background }}>
         {session ? (
           <SessionButton item={session} onPress={onPress} />
         ) : (
