@@ -4,6 +4,8 @@ import { ButtonDesigns } from './buttons/ButtonDesigns.tsx'
 import { ButtonPositioning } from './buttons/ButtonPositioning.tsx'
 import { designTables } from './buttons/designTables.ts'
 import { positionTables } from './buttons/positionTables.ts'
+import { ColorPage } from './colors/ColorPage.tsx'
+import { colorTables } from './colors/colorTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
 
@@ -34,4 +36,5 @@ export default {
   ...withTables(ScreenFile, screenFiles),
   ...withTables(ButtonDesigns, designTables),
   ...withTables(ButtonPositioning, positionTables),
+  ...withTables(ColorPage, colorTables),
 } satisfies Pages<BrandingPages>

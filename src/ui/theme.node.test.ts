@@ -45,6 +45,8 @@ test.each([
   ['#B1B6C8', true],
   ['#D8D4FF', false],
   ['#FFFFFF', false],
+  ['#fff', false],
+  ['#00F', true],
   ['#00000040', false],
   ['#000000FF', true],
   ['rgba(255,255,255,.87)', false],

@@ -6,6 +6,7 @@ import { updatePreferences, usePreference } from '../core/preferences.ts'
 import { MMKV_PREFERENCES } from '../core/storageKeys.ts'
 import { readJson } from '../core/store.ts'
 import { colorSwatches, dark_theme, fixedColors, light_theme } from '../core/themeColors.ts'
+import { readHex } from '../core/values/colors.ts'
 
 export { colorSwatches, dark_theme, light_theme }
 
@@ -57,7 +58,9 @@ export function changeTheme(name: string) {
 /** Whether an icon on this colour must be white. Mostly transparent colours count as light. */
 export function isDarkColor(color: string) {
   const [red = Number.NaN, green = Number.NaN, blue = Number.NaN, alpha = 1] = color.includes('#')
-    ? (color.slice(1).match(/../g) ?? []).map((pair, index) => Number.parseInt(pair, 16) / (index === 3 ? 255 : 1))
+    ? ((readHex(color) ?? color).slice(1).match(/../g) ?? []).map(
+        (pair, index) => Number.parseInt(pair, 16) / (index === 3 ? 255 : 1),
+      )
     : (color.match(/[\d.]+/g) ?? []).slice(0, 3).map(Number)
   return alpha >= 0.5 && !(0.2126 * red + 0.7152 * green + 0.0722 * blue > 200)
 }

@@ -54,6 +54,8 @@ export function SettingsBottomSheet(given: SheetProps) {
   const close = () => guard(() => end(false))
 
   function confirm() {
+    // Menus have acted at the first tap.
+    if (given.iconList) return
     guard(() => {
       // It is what this mode's handlers take, but the compiler can't follow both.
       const result = resultOf(given, work) as never

@@ -152,11 +152,11 @@ type Modes = {
       multiSelect: true
       value: readonly SheetOption[]
     }
-  /** Gives the title of the tapped entry at once. The caller hides the sheet. */
+  /** Gives the title of the tapped entry at once, and its place among the options. The caller hides the sheet. */
   iconList: {
     iconList: true
     options: readonly IconListOption[]
-    onConfirm?: (title: string) => void
+    onConfirm?: (title: string, index: number) => void
   }
   /** Gives the value of the entry in the middle. */
   scrollWheel: Single<string | number> & {

@@ -1,9 +1,8 @@
-import { type CSSProperties, useState } from 'react'
+import { useState } from 'react'
 import { readHex } from '../../../../core/values/colors.ts'
 import { useTranslation } from '../../../../i18n/i18n.ts'
-import { Icon } from '../../../../ui/Icon.tsx'
+import { ColorFields } from '../../../../ui/color/ColorFields.tsx'
 import { ColorPickerOverlay } from '../../../../ui/sheet/editors/ColorPickerOverlay.tsx'
-import { isDarkColor } from '../../../../ui/theme.ts'
 import css from './ColorRow.module.css'
 
 type Props = {
@@ -29,26 +28,14 @@ export function ColorRow({ title, color, onChange }: Props) {
 
   return (
     <div>
-      <div className={css.row}>
-        <button
-          type="button"
-          className={css.box}
-          style={{ '--color': color, color: isDarkColor(color) ? '#ffffff' : '#000000' } as CSSProperties}
-          aria-label={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
-          onClick={() => setPicking(true)}
-        >
-          <Icon name="edit" size={18} />
-        </button>
-        <input
-          className={css.code}
-          aria-label="Color code"
-          aria-invalid={isWrong}
-          placeholder="#000000"
-          value={typed ?? color}
-          onChange={({ target }) => type(target.value)}
-          onBlur={() => isWrong || setTyped(undefined)}
-        />
-      </div>
+      <ColorFields
+        color={color}
+        code={typed ?? color}
+        isWrong={isWrong}
+        onType={type}
+        onLeave={() => isWrong || setTyped(undefined)}
+        onPick={() => setPicking(true)}
+      />
       {isWrong && <p className={css.error}>{t('SETTINGS_APP_CODE_INCORRECT')}</p>}
       {isPicking && (
         <ColorPickerOverlay

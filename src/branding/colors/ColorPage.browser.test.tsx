@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { pass } from '../../core/clock.ts'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
+import { pressBackKey } from '../../shell/navigation.ts'
+import '../../ui/base.css'
+import { followWindow } from '../../ui/layout.ts'
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const title = page.getByRole('heading', { level: 1 })
+/** A sheet on its way out has a cross, too. */
+const arrow = button('Close').first()
+const code = page.getByRole('textbox')
+const stored = () => readPreferences().appBrandingThemeColorHeaderButtonBgGallery
+/** What the miniature shows is hidden from those who can't see it. */
+const shown = () => getComputedStyle(document.querySelector('[aria-hidden] [aria-label="Gallery"]') as Element)
+
+beforeEach(async () => {
+  await page.viewport(800, 1280)
+  followWindow()
+  updatePreferences({ eventID: 7, showGallery: false, appTheme: 'dark' })
+  await render(
+    <div style={{ position: 'fixed', inset: 0 }}>
+      <SettingsScreen activePage="app_branding_theme_color" pageTitle="Home Screen Theme Colors" />
+    </div>,
+  )
+  for (const name of ['Header', 'Button Background', 'Gallery']) await button(name).click()
+  await expect.element(title).toHaveTextContent('Button Background')
+})
+
+test('a colour shows at once, and is stored by the tick alone', async () => {
+  await code.fill('#b9644d')
+  await userEvent.keyboard('{Enter}')
+  await expect.poll(() => shown().backgroundColor).toBe('rgb(185, 100, 77)')
+  pressBackKey()
+  await expect.element(title).toHaveTextContent('Header')
+  await expect.poll(() => shown().backgroundColor).toBe('rgb(255, 255, 255)')
+  expect(stored()).toBe('#FFFFFF')
+
+  await button('Button Background').click()
+  await button('Gallery').click()
+  await code.fill('#12G')
+  await button('Confirm').click({ force: true })
+  await expect.element(page.getByText('This is not a valid hex color code.')).toBeVisible()
+  await code.fill('#abc')
+  await button('Confirm').click({ force: true })
+  await expect.element(title).toHaveTextContent('Header')
+  expect(stored()).toBe('#ABC')
+
+  await pass(1000)
+  await arrow.click()
+  await button('More').click()
+  await button('Reset to default').click()
+  await expect.poll(stored).toBe('#FFFFFF')
+  expect(readPreferences().appBrandingThemeColorHeaderButtonBgSettings).toBe('#676F90')
+})
+
+test('a double tap on the arrow leaves one level', async () => {
+  await arrow.dblClick()
+  await expect.element(title).toHaveTextContent(/^Header$/)
+  await pass(1000)
+  await arrow.click()
+  await expect.element(title).toHaveTextContent('Home Screen Theme Colors')
+})
+
+test('the picker covers the page, and hands back a colour that nobody changed as it was', async () => {
+  await arrow.click()
+  await button('Menu Background').click()
+  const before = readPreferences().appBrandingThemeColorTopBackground
+  await button('Choose Color').click()
+  const select = button('Select')
+  const { bottom } = (await select.findElement()).getBoundingClientRect()
+  expect(bottom).toBeGreaterThan(1200)
+  await select.click()
+  await expect.element(code).toHaveValue(before)
+  expect(before).toMatch(/^rgba/)
+})

@@ -1,0 +1,118 @@
+import { useState } from 'react'
+import { readPreferences, useFromPreferences } from '../../core/preferences.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
+import type { PageProps } from '../../settings/registry.ts'
+import { Icon } from '../../ui/Icon.tsx'
+import { Pick } from '../../ui/lists/Pick.tsx'
+import { Picks } from '../../ui/lists/Picks.tsx'
+import { ColorPickerOverlay } from '../../ui/sheet/editors/ColorPickerOverlay.tsx'
+import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
+import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
+import { BrandingPage } from '../preview/BrandingPage.tsx'
+import { ColorOptions } from './ColorOptions.tsx'
+import css from './ColorPage.module.css'
+import type { ColorTable } from './colorTables.ts'
+import { choose, fieldOf, getChoices, getColor, getTarget, leave, type Place, resetColors, store } from './editing.ts'
+
+type Props = PageProps & { table: ColorTable }
+
+/** Changes colours of the guests' screens, one at a time. The miniature shows each before it is stored. */
+export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Props) {
+  const { t } = useTranslation()
+  const guard = useTapGuard(1000)
+  const [place, setPlace] = useState<Place>({ path: [] })
+  const [open, setOpen] = useState<'picker' | 'reset'>()
+  const close = () => setOpen(undefined)
+
+  const level = place.path.at(-1)
+  const target = getTarget(place)
+  const color = useFromPreferences((preferences) => (target ? getColor(place, target, preferences) : ''))
+
+  function edit(color: string) {
+    if (target) setPlace({ path: place.path, draft: { color, stored: readPreferences()[fieldOf(target.key)] } })
+  }
+
+  function confirm() {
+    if (!target) return
+    setPlace(leave(place))
+    store(target, color)
+  }
+
+  return (
+    <BrandingPage
+      pageKey={page.pageKey}
+      fromFavoriteMenu={page.fromFavoriteMenu}
+      fromFavoriteSettings={page.fromFavoriteSettings}
+      title={target ? t(target.title) : level ? t(level.label) : pageTitle}
+      subtitle={target?.subtitle ? t(target.subtitle) : level ? pageTitle : pageSubtitle}
+      enableClose={!!level}
+      closeArrow
+      // The arrow of the next level stands at the same place.
+      onClose={() => guard(() => setPlace(leave(place)))}
+      enableConfirm={!!target}
+      confirmDisabled={place.refused === color}
+      onConfirm={confirm}
+      enableFavorite={table.enableFavorite && !level}
+      enableMore={!level}
+      onMore={() => setOpen('reset')}
+      example={{
+        settings: { ...table.settings, ...target?.settings, ...(target && { [fieldOf(target.key)]: color }) },
+      }}
+      panel={
+        target ? (
+          <ColorOptions
+            selectedColor={color}
+            updateColor={(color) => edit(color.toUpperCase())}
+            onWrongCode={() => setPlace({ ...place, refused: color })}
+            showColorPicker={() => setOpen('picker')}
+          />
+        ) : (
+          <Picks title={t(table.title)}>
+            {getChoices(place, table).map((choice) => (
+              <Pick key={choice.label} label={t(choice.label)} onPress={() => setPlace(choose(place, choice))}>
+                <span className={css.picture} data-disc={choice.disc}>
+                  <Icon name={choice.icon} size={choice.disc ? 20 : 28} />
+                </span>
+              </Pick>
+            ))}
+          </Picks>
+        )
+      }
+    >
+      {target && open === 'picker' && (
+        <ColorPickerOverlay
+          pageTitle={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
+          pageSubtitle={t(target.pickerSubtitle ?? target.title)}
+          activeColor={color}
+          onClose={close}
+          onConfirm={(chosen = color) => {
+            close()
+            edit(chosen)
+          }}
+        />
+      )}
+      <SettingsBottomSheet
+        iconList
+        show={open === 'reset'}
+        title={table.resetTitle ? t(table.resetTitle) : pageTitle}
+        options={[{ title: t('SETTINGS_APP_BRANDING_RESET_TO_DEFAULT'), icon: 'reset' }]}
+        onClose={close}
+        onConfirm={() => {
+          close()
+          resetColors(table)
+        }}
+      />
+      <SettingsBottomSheet
+        iconList
+        show={!!place.question}
+        title={place.question && t(place.question.asks)}
+        options={place.question?.options.map(({ label, icon }) => ({ title: t(label), icon })) ?? []}
+        onClose={() => setPlace({ path: place.path })}
+        onConfirm={(_, index) => {
+          const choice = place.question?.options[index]
+          if (choice) setPlace(choose(place, choice))
+        }}
+      />
+    </BrandingPage>
+  )
+}

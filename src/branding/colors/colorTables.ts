@@ -1,0 +1,179 @@
+// What operators can colour on the guests' screens: a table for each page.
+import type { Preferences } from '../../core/preferences.ts'
+import type changes from '../../event/changes.json'
+import type { TextKey } from '../../i18n/i18n.ts'
+import type { IconName } from '../../ui/Icon.tsx'
+import { wholeHeader } from '../preview/wholeHeader.ts'
+
+/** A setting that holds a colour. An empty text gives it the theme's. */
+export type ColorKey = keyof typeof changes.colors
+
+/** A colour to change. */
+export type Target = {
+  key: ColorKey
+  /** Of the page meanwhile. */
+  title: TextKey
+  /** Without one, the page's own title stands there. */
+  subtitle?: TextKey
+  /** In the picker's header, unless it is the title. */
+  pickerSubtitle?: TextKey
+  /** What guests must have set to see it. */
+  settings?: Partial<Preferences>
+}
+
+export type Choice = { label: TextKey; icon: IconName; disc?: 'full' | 'line' } & (
+  | Target
+  | { choices: readonly Choice[] }
+  | Question
+)
+
+/** Asks in a sheet which of several is meant. */
+export type Question = { asks: TextKey; options: readonly Choice[] }
+
+export type ColorTable = {
+  /** Above the choices. */
+  title: TextKey
+  choices: readonly Choice[]
+  /** Of the sheet that resets the colours. Without one, the page's own title stands there. */
+  resetTitle?: TextKey
+  /** What that clears, in this order. */
+  reset: readonly ColorKey[]
+  enableFavorite?: boolean
+  /** What the miniature shows besides, whatever is stored. */
+  settings?: Partial<Preferences>
+}
+
+const settings = { ...wholeHeader, liveviewBg: false }
+
+const ofButton = (title: TextKey, label: TextKey, icon: IconName, key: ColorKey): Choice & Target => ({
+  label,
+  icon,
+  key,
+  title,
+  subtitle: label,
+  pickerSubtitle: 'SETTINGS_APP_BRANDING_BUTTON_BLOCK',
+})
+const background = 'SETTINGS_APP_BRANDING_BUTTON_BACKGROUND'
+const iconColor = 'SETTINGS_APP_BRANDING_ICON_COLOR'
+const whichButton = 'SETTINGS_APP_BRANDING_BUTTON_BACKGROUND_CHANGE'
+
+export const colorTables = {
+  app_branding_theme_color: {
+    title: 'SETTINGS_APP_BRANDING_THEME_COLORS_TITLE',
+    enableFavorite: true,
+    settings,
+    choices: [
+      {
+        label: 'SETTINGS_APP_BRANDING_TOP_MENU_BAR',
+        icon: 'top_bar',
+        choices: [
+          {
+            label: 'SETTINGS_APP_BRANDING_TEXT_COLOR',
+            icon: 'text',
+            key: 'app_branding_theme_color_header_text',
+            title: 'SETTINGS_APP_BRANDING_TEXT_COLOR_CHANGE',
+            subtitle: 'SETTINGS_APP_BRANDING_TOP_MENU_BAR',
+          },
+          {
+            label: 'SETTINGS_APP_BRANDING_MENU_BG',
+            icon: 'top_bar',
+            key: 'app_branding_theme_color_top_background',
+            title: 'SETTINGS_APP_BRANDING_CHANGE_MENU_BG',
+            subtitle: 'SETTINGS_APP_BRANDING_TOP_MENU_BAR',
+          },
+          {
+            label: background,
+            icon: 'settings',
+            disc: 'full',
+            asks: whichButton,
+            options: [
+              ofButton(background, 'MENU_SETTINGS', 'settings', 'app_branding_theme_color_header_button_bg_settings'),
+              ofButton(
+                background,
+                'MENU_LIVEVIEW',
+                'liveview_off',
+                'app_branding_theme_color_header_button_bg_liveview',
+              ),
+              ofButton(background, 'MENU_GALLERY', 'gallery', 'app_branding_theme_color_header_button_bg_gallery'),
+            ],
+          },
+          {
+            label: iconColor,
+            icon: 'settings',
+            disc: 'line',
+            asks: whichButton,
+            options: [
+              ofButton(iconColor, 'MENU_SETTINGS', 'settings', 'app_branding_theme_color_header_icon_settings'),
+              {
+                label: 'MENU_LIVEVIEW',
+                icon: 'liveview_off',
+                asks: whichButton,
+                options: [
+                  {
+                    ...ofButton(
+                      iconColor,
+                      'MENU_LIVEVIEW_ACTIVE_ICON',
+                      'liveview_on',
+                      'app_branding_theme_color_header_icon_liveview_active',
+                    ),
+                    settings: { liveviewBg: true },
+                  },
+                  ofButton(
+                    iconColor,
+                    'MENU_LIVEVIEW_INACTIVE_ICON',
+                    'liveview_off',
+                    'app_branding_theme_color_header_icon_liveview_inactive',
+                  ),
+                ],
+              },
+              ofButton(iconColor, 'MENU_GALLERY', 'gallery', 'app_branding_theme_color_header_icon_gallery'),
+            ],
+          },
+        ],
+      },
+      {
+        label: 'SETTINGS_APP_BRANDING_BUTTON_BLOCK',
+        icon: 'bottom_bar',
+        key: 'app_branding_theme_color_button_background',
+        title: 'SETTINGS_APP_BRANDING_CHANGE_MENU_BG',
+        subtitle: 'SETTINGS_APP_BRANDING_BUTTON_BLOCK',
+        pickerSubtitle: 'SETTINGS_APP_BRANDING_BUTTON_BLOCK',
+      },
+    ],
+    resetTitle: 'SETTINGS_APP_BRANDING_MANAGE_COLORS',
+    reset: [
+      'app_branding_theme_color_top_background',
+      'app_branding_theme_color_header_text',
+      'app_branding_theme_color_button_background',
+      'app_branding_theme_color_header_button_bg_settings',
+      'app_branding_theme_color_header_button_bg_gallery',
+      'app_branding_theme_color_header_button_bg_liveview',
+      'app_branding_theme_color_header_icon_settings',
+      'app_branding_theme_color_header_icon_gallery',
+      'app_branding_theme_color_header_icon_liveview_active',
+      'app_branding_theme_color_header_icon_liveview_inactive',
+      'app_branding_button_color_button',
+      'app_branding_button_color_text',
+    ],
+  },
+  app_branding_buttons_text_fonts: {
+    title: 'SETTINGS_APP_BRANDING_BUTTONS_CHANGE_TITLE',
+    settings,
+    choices: [
+      {
+        label: 'BUTTON',
+        icon: 'photo',
+        disc: 'full',
+        key: 'app_branding_button_color_button',
+        title: 'SETTINGS_APP_BRANDING_BUTTONS_CHANGE_COLOR',
+      },
+      {
+        label: 'TEXT',
+        icon: 'text',
+        key: 'app_branding_button_color_text',
+        title: 'SETTINGS_APP_BRANDING_BUTTONS_CHANGE_TEXT',
+      },
+    ],
+    reset: ['app_branding_button_color_button', 'app_branding_button_color_text'],
+  },
+} satisfies Record<string, ColorTable>

@@ -1,0 +1,79 @@
+import { expect, test, vi } from 'vitest'
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { t } from '../../i18n/i18n.ts'
+import { type ColorTable, colorTables } from './colorTables.ts'
+import { choose, getChoices, getColor, getTarget, leave, type Place, resetColors, store } from './editing.ts'
+
+vi.mock('../../event/sync/dataUploader.ts', { spy: true })
+
+const { app_branding_theme_color: theme, app_branding_buttons_text_fonts: buttons } = colorTables
+
+function tap(table: ColorTable, labels: string) {
+  return labels.split(' > ').reduce<Place>(
+    (place, label) => {
+      const choices = place.question?.options ?? getChoices(place, table)
+      const choice = choices.find((choice) => t(choice.label) === label)
+      if (!choice) throw new Error(`No "${label}" among ${choices.map((choice) => t(choice.label))}`)
+      return choose(place, choice)
+    },
+    { path: [] },
+  )
+}
+
+test.each<[ColorTable, taps: string, key: string]>([
+  [theme, 'Header > Text Color', 'app_branding_theme_color_header_text'],
+  [theme, 'Header > Menu Background', 'app_branding_theme_color_top_background'],
+  [theme, 'Header > Button Background > Settings', 'app_branding_theme_color_header_button_bg_settings'],
+  [theme, 'Header > Button Background > Liveview', 'app_branding_theme_color_header_button_bg_liveview'],
+  [theme, 'Header > Button Background > Gallery', 'app_branding_theme_color_header_button_bg_gallery'],
+  [theme, 'Header > Icon Color > Settings', 'app_branding_theme_color_header_icon_settings'],
+  [theme, 'Header > Icon Color > Liveview > Liveview On', 'app_branding_theme_color_header_icon_liveview_active'],
+  [theme, 'Header > Icon Color > Liveview > Liveview Off', 'app_branding_theme_color_header_icon_liveview_inactive'],
+  [theme, 'Header > Icon Color > Gallery', 'app_branding_theme_color_header_icon_gallery'],
+  [theme, 'Button Block', 'app_branding_theme_color_button_background'],
+  [buttons, 'Button', 'app_branding_button_color_button'],
+  [buttons, 'Text', 'app_branding_button_color_text'],
+])('what is stored after %#: %s', (table, taps, key) => {
+  const place = tap(table, taps)
+  const target = getTarget(place)
+  if (!target) throw new Error('Nothing to edit')
+  store(target, '#ABC')
+  expect(vi.mocked(dataUploader).mock.lastCall).toEqual([[{ key, val: '#ABC' }]])
+  expect(leave(place).path.map(({ label }) => t(label))).toEqual(taps.startsWith('Header') ? ['Header'] : [])
+})
+
+test.each<[string, ColorTable, keys: string[]]>([
+  [
+    'the theme',
+    theme,
+    [
+      'app_branding_theme_color_top_background',
+      'app_branding_theme_color_header_text',
+      'app_branding_theme_color_button_background',
+      'app_branding_theme_color_header_button_bg_settings',
+      'app_branding_theme_color_header_button_bg_gallery',
+      'app_branding_theme_color_header_button_bg_liveview',
+      'app_branding_theme_color_header_icon_settings',
+      'app_branding_theme_color_header_icon_gallery',
+      'app_branding_theme_color_header_icon_liveview_active',
+      'app_branding_theme_color_header_icon_liveview_inactive',
+      'app_branding_button_color_button',
+      'app_branding_button_color_text',
+    ],
+  ],
+  ['buttons', buttons, ['app_branding_button_color_button', 'app_branding_button_color_text']],
+])('a reset of %s is one change of all its colours', (_, table, keys) => {
+  resetColors(table)
+  expect(vi.mocked(dataUploader).mock.lastCall).toEqual([keys.map((key) => ({ key, val: '' }))])
+})
+
+test('a colour from another device takes the place of the draft', () => {
+  const place = tap(buttons, 'Button')
+  const target = getTarget(place)
+  if (!target) throw new Error('Nothing to edit')
+  const edited = { ...place, draft: { color: '#ABC', stored: readPreferences().appBrandingButtonColorButton } }
+  expect(getColor(edited, target, readPreferences())).toBe('#ABC')
+  updatePreferences({ appBrandingButtonColorButton: '#00FF00' })
+  expect(getColor(edited, target, readPreferences())).toBe('#00FF00')
+})
