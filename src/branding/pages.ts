@@ -1,5 +1,9 @@
 import type { Pages } from '../settings/registry.ts'
 import { withTables } from '../settings/withTables.ts'
+import { ButtonDesigns } from './buttons/ButtonDesigns.tsx'
+import { ButtonPositioning } from './buttons/ButtonPositioning.tsx'
+import { designTables } from './buttons/designTables.ts'
+import { positionTables } from './buttons/positionTables.ts'
 import { ColorPage } from './colors/ColorPage.tsx'
 import { colorTables } from './colors/colorTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
@@ -30,5 +34,7 @@ declare module '../settings/registry.ts' {
 
 export default {
   ...withTables(ScreenFile, screenFiles),
+  ...withTables(ButtonDesigns, designTables),
+  ...withTables(ButtonPositioning, positionTables),
   ...withTables(ColorPage, colorTables),
 } satisfies Pages<BrandingPages>

@@ -3,6 +3,7 @@ import type { Preferences } from '../../core/preferences.ts'
 import type changes from '../../event/changes.json'
 import type { TextKey } from '../../i18n/i18n.ts'
 import type { IconName } from '../../ui/Icon.tsx'
+import { wholeHeader } from '../preview/wholeHeader.ts'
 
 /** A setting that holds a colour. An empty text gives it the theme's. */
 export type ColorKey = keyof typeof changes.colors
@@ -42,14 +43,7 @@ export type ColorTable = {
   settings?: Partial<Preferences>
 }
 
-const wholeHeader: Partial<Preferences> = {
-  showHeader: true,
-  showSettings: true,
-  showGallery: true,
-  showLiveview: true,
-  collapseMenu: true,
-  liveviewBg: false,
-}
+const settings = { ...wholeHeader, liveviewBg: false }
 
 const ofButton = (title: TextKey, label: TextKey, icon: IconName, key: ColorKey): Choice & Target => ({
   label,
@@ -67,7 +61,7 @@ export const colorTables = {
   app_branding_theme_color: {
     title: 'SETTINGS_APP_BRANDING_THEME_COLORS_TITLE',
     enableFavorite: true,
-    settings: wholeHeader,
+    settings,
     choices: [
       {
         label: 'SETTINGS_APP_BRANDING_TOP_MENU_BAR',
@@ -164,7 +158,7 @@ export const colorTables = {
   },
   app_branding_buttons_text_fonts: {
     title: 'SETTINGS_APP_BRANDING_BUTTONS_CHANGE_TITLE',
-    settings: wholeHeader,
+    settings,
     choices: [
       {
         label: 'BUTTON',

@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import { type Preferences, PreviewSettings } from '../../core/preferences.ts'
 import { useOwnSize } from '../../ui/useOwnSize.ts'
 import { useScreenSize } from '../../ui/useScreenSize.ts'
@@ -12,6 +12,11 @@ export type Example = {
 }
 
 const ordinary: Partial<Preferences> = { mirrorBoothEnabled: false, experienceBoothEnabled: false }
+
+/** For pieces of the guests' screens outside of the small one. */
+export const GuestsSettings = ({ settings, children }: Pick<Example, 'settings'> & { children: ReactNode }) => (
+  <PreviewSettings settings={{ ...ordinary, ...settings }}>{children}</PreviewSettings>
+)
 
 const LARGEST = 0.6
 /** Around it, in points. */
@@ -28,9 +33,9 @@ export function UIExample({ screen = 'home', settings }: Example) {
       {fitting && (
         <div className={css.frame} style={{ '--scale': Math.max(0, Math.min(LARGEST, fitting)) } as CSSProperties}>
           <div className={css.screen}>
-            <PreviewSettings settings={{ ...ordinary, ...settings }}>
+            <GuestsSettings settings={settings}>
               <Screen />
-            </PreviewSettings>
+            </GuestsSettings>
           </div>
         </div>
       )}

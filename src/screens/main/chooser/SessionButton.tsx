@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
 import { useGoPro } from '../../../devices/gopro/goPro.ts'
@@ -16,12 +17,13 @@ export function SessionButton({ item, onPress }: { item: SessionNavItem; onPress
   const picture = useAnswer(findSessionIcon, wanted, usePreference('language') ?? '')
   const goPro = useGoPro()
   const unavailable = useFromPreferences((preferences) => unavailableSessions(preferences, goPro).includes(item.key))
+  const [broken, setBroken] = useState<string>()
 
   // Nobody sees the built-in button for the moment in which the picture is looked for.
-  if (picture ?? wanted) {
+  if ((picture ?? wanted) && (!picture || picture !== broken)) {
     return (
       <button type="button" aria-label={name} className={css.own} onClick={onPress}>
-        {picture && <Media address={picture} resizeMode="contain" />}
+        {picture && <Media address={picture} resizeMode="contain" onBroken={() => setBroken(picture)} />}
       </button>
     )
   }

@@ -2,6 +2,7 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
+import { externalFiles, write } from '../../../platform/files.ts'
 import { followWindow } from '../../../ui/layout.ts'
 import '../../../ui/base.css'
 import { MainHeader } from '../header/MainHeader.tsx'
@@ -78,4 +79,12 @@ test.each(places)('with %j a tap reports its session', async (settings) => {
   await render(<SessionButtons onPress={onPress} />)
   await page.getByRole('button', { name: 'Slomo' }).click()
   expect(onPress.mock.calls).toEqual([[expect.objectContaining({ key: 'slomo' })]])
+})
+
+test.each(['broken.png', 'broken.json'])('with the design %s the built-in button stands there', async (name) => {
+  const buttonDesignPhoto = `${externalFiles}/resources/${name}`
+  await write(buttonDesignPhoto, 'no design')
+  offer(2, { buttonDesignPhoto })
+  await render(<SessionButtons onPress={nothing} />)
+  await expect.element(page.getByText('Photo', { exact: true })).toBeVisible()
 })
