@@ -1,4 +1,7 @@
 import type { Pages } from '../settings/registry.ts'
+import { AppBranding } from './AppBranding.tsx'
+import { ShareScreenCustomize } from './sharing/ShareScreenCustomize.tsx'
+import { TemplateBranding } from './TemplateBranding.tsx'
 
 type BrandingPages =
   | 'menu_template_branding'
@@ -23,4 +26,9 @@ declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<BrandingPages, true> {}
 }
 
-export default {} satisfies Pages<BrandingPages>
+export default {
+  menu_template_branding: TemplateBranding,
+  menu_app_branding: AppBranding,
+  app_branding_sharing_button_colors: ShareScreenCustomize,
+  app_branding_sharing_button_designs: ShareScreenCustomize,
+} satisfies Pages<BrandingPages>

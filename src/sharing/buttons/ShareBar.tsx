@@ -1,3 +1,4 @@
+import { chooseCustomBackground } from '../../branding/backgrounds/ScreenCustomBackground.tsx'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { isQueued } from '../../queue/records.ts'
@@ -34,7 +35,7 @@ function StationBar({ result }: Props) {
 
 function Methods({ result, onShare, isClear }: Props) {
   const { t } = useTranslation()
-  const isPlain = !usePreference('sharingBackgroundScreen') && !isClear
+  const isPlain = !useFromPreferences((now) => chooseCustomBackground('sharing', now)) && !isClear
   const printerNotFound = usePrinterNotFound()
   const buttons = useFromPreferences((preferences) => {
     const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }
