@@ -49,7 +49,7 @@ function Methods({ result, onShare, isClear }: Props) {
 
   return (
     <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
-      {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
+      {buttons.length > 0 && <h2 data-text>{t('SHARE_METHODS')}</h2>}
       <div className={css.row}>
         {buttons.map((button) => (
           <FlatListItem key={button.key} disableAnimation={result.fromGalleryItem}>
