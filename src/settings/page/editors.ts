@@ -14,11 +14,11 @@ export type Changes = readonly SettingChange[]
 /** What a tap leads to. */
 export type Answer =
   | Outcome
-  /** A window for information needs no buttons of its own. */
+  /** An `infoWindow` has an "OK" when it names no buttons. */
   | { sheet: Sheet; save: (result: never) => Outcome }
   | { file: FileSetting }
 
-/** What comes of it in the end. A page that is named has its title; the section is that of the page before, when absent. */
+/** What comes of it in the end. `section` stands below the page's title: the title of the page before, when absent. */
 export type Outcome = Changes | { page: PageKey; title?: string; section?: string } | Action
 
 /** What the page does itself. */

@@ -27,12 +27,12 @@ export function useEditors(edits: Edits, pageTitle?: string, context: RowContext
 
   const press: RowPress = (row, value) => {
     const { key = '', option = '' } = row
-    setPressed(key)
     const answer = (edits[key] ?? edits[option] ?? usual[option])?.(row, value, readPreferences())
-    if (answer) follow(answer)
+    if (answer) follow(answer, key)
   }
 
-  function follow(answer: Answer) {
+  function follow(answer: Answer, key = '') {
+    setPressed(key)
     if ('sheet' in answer) {
       setEditor(answer)
       setShown('editor')
