@@ -1,3 +1,4 @@
+import { ShareScreenCustomize } from '../branding/sharing/ShareScreenCustomize.tsx'
 import type { Pages } from '../settings/registry.ts'
 import { ExperienceBoothSettings } from './settings/ExperienceBoothSettings.tsx'
 import { SolvaneModal } from './settings/help/SolvaneModal.tsx'
@@ -35,4 +36,6 @@ export default {
   menu_mirrorbooth: MirrorBooth,
   mirror_booth_connect: SolvaneModal,
   menu_experience_booth: ExperienceBoothSettings,
+  mirrorbooth_sharing_button_colors: ShareScreenCustomize,
+  mirrorbooth_sharing_button_designs: ShareScreenCustomize,
 } satisfies Pages<BoothPages>

@@ -1,5 +1,6 @@
 import type { Pages } from '../settings/registry.ts'
 import { withTables } from '../settings/withTables.ts'
+import { AppBranding } from './AppBranding.tsx'
 import { ButtonDesigns } from './buttons/ButtonDesigns.tsx'
 import { ButtonPositioning } from './buttons/ButtonPositioning.tsx'
 import { designTables } from './buttons/designTables.ts'
@@ -8,6 +9,8 @@ import { ColorPage } from './colors/ColorPage.tsx'
 import { colorTables } from './colors/colorTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
+import { ShareScreenCustomize } from './sharing/ShareScreenCustomize.tsx'
+import { TemplateBranding } from './TemplateBranding.tsx'
 
 type BrandingPages =
   | 'menu_template_branding'
@@ -37,4 +40,8 @@ export default {
   ...withTables(ButtonDesigns, designTables),
   ...withTables(ButtonPositioning, positionTables),
   ...withTables(ColorPage, colorTables),
+  menu_template_branding: TemplateBranding,
+  menu_app_branding: AppBranding,
+  app_branding_sharing_button_colors: ShareScreenCustomize,
+  app_branding_sharing_button_designs: ShareScreenCustomize,
 } satisfies Pages<BrandingPages>

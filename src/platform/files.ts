@@ -17,18 +17,16 @@ export const externalCache = '/kalvion/cache'
 /** The path of a file in the repository's folder assets/, such as "img/menu_icons.zip". It can be read, never changed. */
 export const assetPath = (name: string) => `/kalvion/assets/${name}`
 
+/** How often a file was removed. The page would show a removed picture in the place of its successor. */
+const removed = new Map<string, number>()
+
 /** The address under which the page draws or plays a file. A remote picture comes through the host too. */
 export function fileAddress(path: string) {
   if (/^https?:/i.test(path)) return `${getBase()}/remote?address=${encodeURIComponent(path)}`
   if (/^(data|blob):/i.test(path)) return path
-  return (
-    getBase() +
-    path
-      .replace(/^file:\/+/, '/')
-      .split('/')
-      .map(encodeURIComponent)
-      .join('/')
-  )
+  const plain = path.replace(/^file:\/+/, '/')
+  const times = removed.get(plain)
+  return getBase() + plain.split('/').map(encodeURIComponent).join('/') + (times ? `?removed=${times}` : '')
 }
 
 /**
@@ -89,6 +87,8 @@ export const onRemoval = removals.add
 /** Removes a file, or a folder with everything in it. `deleteFile` of the log also notes it there. */
 export function remove(path: string): Promise<Done> {
   removals.tell(path)
+  // Names in the cache don't come again.
+  if (path.startsWith(`${externalFiles}/`)) removed.set(path, (removed.get(path) ?? 0) + 1)
   return ask(() => host.files.remove(path), gone)
 }
 

@@ -17,7 +17,7 @@ export function Recipients({ recipients, onRemove }: Props) {
   return (
     recipients.length > 0 && (
       <section className={css.recipients}>
-        <h2>{t('SHARING_TO')}</h2>
+        <h2 data-text>{t('SHARING_TO')}</h2>
         <ul>
           {recipients.map(({ type, value, id }) => (
             <li key={id}>

@@ -1,6 +1,7 @@
 // The operator's look of the sharing screen, or that of a running experience. What is missing keeps the theme's.
 import { type CSSProperties, useState } from 'react'
 import { experienceButton, sharingBackgroundOfExperience } from '../booth/experience/paths.ts'
+import { chooseCustomBackground } from '../branding/backgrounds/ScreenCustomBackground.tsx'
 import { getExperience } from '../core/booths.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
 import type { ExperienceSessionData } from '../core/records.ts'
@@ -35,14 +36,16 @@ async function findPictures(key: string | undefined) {
 const own = <Value>(value: Value | null | undefined) => value || undefined
 
 /** For the styles of the whole screen. */
-function getColors(now: Readonly<Preferences>, experience: OfExperience = {}) {
+function getColors(now: Readonly<Preferences>, experience?: OfExperience) {
   const [background, icon, text] = now.mirrorBoothEnabled
     ? [now.mirrorboothShareButtonBg, now.mirrorboothShareButtonIcon, now.mirrorboothShareTextColor]
     : [now.appBrandingShareButtonBg, now.appBrandingShareButtonIcon, now.appBrandingShareTextColor]
   return {
-    '--share-bg': own(experience.iconContainerColor || background),
-    '--share-icon': own(experience.iconColor || icon),
-    '--share-text': own(experience.textColor || text),
+    '--share-bg': own(experience?.iconContainerColor || background),
+    '--share-icon': own(experience?.iconColor || icon),
+    '--share-text': own(experience?.textColor || text),
+    // Our own colour can't be read on every background of an operator's.
+    '--share-label': text || experience || !chooseCustomBackground('sharing', now) ? undefined : 'var(--settings-bg)',
   } as CSSProperties
 }
 

@@ -1,17 +1,7 @@
 import { dataUploader } from '../../event/sync/dataUploader.ts'
-import { languagePart, type TextKey, t } from '../../i18n/i18n.ts'
+import { languagePart, t } from '../../i18n/i18n.ts'
 import { reset } from '../../shell/navigation.ts'
-import type { IconListOption } from '../../ui/sheet/types.ts'
-import {
-  type Action,
-  type Answer,
-  type Changes,
-  choiceWheel,
-  type Edits,
-  getChoices,
-  set,
-  text,
-} from '../page/editors.ts'
+import { type Action, choiceWheel, type Edits, getChoices, type MenuEntry, menu, set, text } from '../page/editors.ts'
 
 /** What taps on the page do. `askForPasscode` takes a new one, which then protects the menu. */
 export const generalEdits = (askForPasscode: Action): Edits => ({
@@ -28,31 +18,23 @@ export const generalEdits = (askForPasscode: Action): Edits => ({
     sheet: (_, { country }) => ({ title: t('SETTINGS_CHOOSE_APP_COUNTRY'), buttonText: t('BTN_DONE'), value: country }),
   }),
   app_protection_mode(row, _, { qrRequired, passwordRequired }) {
-    const passcode: Entry = { title: t('SETTINGS_APP_PASSCODE'), icon: 'lock', leadsTo: askForPasscode }
+    const passcode: MenuEntry = { title: t('SETTINGS_APP_PASSCODE'), icon: 'lock', leadsTo: askForPasscode }
     if (!qrRequired && !passwordRequired) {
-      const modes = new Map<string, Entry>([
+      const modes = new Map<string, MenuEntry>([
         ['qr_code', { title: t('SETTINGS_APP_QR_CODE'), icon: 'qr', leadsTo: set(row, 'qr_code') }],
         ['passcode', passcode],
       ])
       const offered = getChoices(row).flatMap(({ value }) => modes.get(value) ?? [])
-      return menu('SETTINGS_APP_PROTECTION_MODE_CHOOSE', offered.length ? offered : [...modes.values()])
+      return menu(t('SETTINGS_APP_PROTECTION_MODE_CHOOSE'), offered.length ? offered : [...modes.values()])
     }
-    const end: Entry = {
+    const end: MenuEntry = {
       title: t('SETTINGS_APP_PROTECTION_DISABLE'),
       icon: 'none',
       leadsTo: [...set(row, 'disabled'), { key: 'restrict_manage_gallery', val: false }],
     }
     const change = { ...passcode, title: t('SETTINGS_APP_PROTECTION_EDIT_PASSWORD') }
-    return menu('SETTINGS_APP_PROTECTION_MODE_MANAGE', qrRequired ? [end] : [change, end])
+    return menu(t('SETTINGS_APP_PROTECTION_MODE_MANAGE'), qrRequired ? [end] : [change, end])
   },
-})
-
-type Entry = IconListOption & { leadsTo: Changes | Action }
-
-/** A list that does what the tapped entry says. */
-const menu = (title: TextKey, entries: readonly Entry[]): Answer => ({
-  sheet: { iconList: true, title: t(title), options: entries },
-  save: (tapped: string) => entries.find((entry) => entry.title === tapped)?.leadsTo ?? [],
 })
 
 /** The event's own texts come in the new language too, which takes a moment: until then the main screen is shown. */

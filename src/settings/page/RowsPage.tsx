@@ -8,9 +8,9 @@ import { sharedStyles } from '../../ui/rows/sharedStyles.ts'
 import type { PageProps } from '../registry.ts'
 import type { RowContext } from '../rules/context.ts'
 import { getExistingKeys } from '../rules/existingKeys.ts'
-import type { Edits } from './editors.ts'
+import type { Answer, Edits } from './editors.ts'
 import { PageSections } from './PageSections.tsx'
-import { getDefaultPageData, getPageSections, getValue, type SectionBody } from './sections.ts'
+import { getDefaultPageData, getPageSections, getValue, listShippedKeys, type SectionBody } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
 
 type Props = PageProps & {
@@ -21,6 +21,8 @@ type Props = PageProps & {
   /** Rows that no settings tree has. */
   more?: SectionBody[]
   edits?: Edits
+  /** What the header's "more" button leads to; without it there is no such button. */
+  onMore?: () => Answer
   /** The tab whose rows are shown. */
   tab?: string
   /** Between the header and the rows. */
@@ -38,12 +40,12 @@ type Props = PageProps & {
 }
 
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
-export function RowsPage({ edits = {}, tab, tabs, above, context, highlight, next, children, ...page }: Props) {
+export function RowsPage({ edits = {}, onMore, tab, tabs, above, context, highlight, next, children, ...page }: Props) {
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
   const sections = useSections({ ...page, tab })
   const [search, setTerm] = useRowSearch(page.search)
-  const { press, sheets } = useEditors(edits, pageTitle, context)
+  const { press, follow, sheets } = useEditors(edits, pageTitle, context)
 
   const open = useEffectEvent((key: string) => {
     const row = sections.flatMap(({ items }) => items).find((item) => item.key === key)
@@ -65,6 +67,8 @@ export function RowsPage({ edits = {}, tab, tabs, above, context, highlight, nex
         enableFavorite
         enableSearch={enableSearch}
         enableBack={page.enableBack}
+        enableMore={!!onMore}
+        onMore={() => onMore && follow(onMore())}
         fromFavoriteMenu={fromFavoriteMenu}
         fromFavoriteSettings={fromFavoriteSettings}
         search={page.search}
@@ -78,7 +82,8 @@ export function RowsPage({ edits = {}, tab, tabs, above, context, highlight, nex
           <PageSections
             sectionBodies={[...sections, ...(page.more ?? [])]}
             onPress={press}
-            search={enableSearch ? search : { key: 'hide_empty_results' }}
+            // A tab may well have no rows, while a page without any says so.
+            search={enableSearch ? search : tabs ? { key: 'hide_empty_results' } : {}}
             highlight={highlight}
             context={context}
           />
@@ -92,8 +97,8 @@ export function RowsPage({ edits = {}, tab, tabs, above, context, highlight, nex
 
 function useSections({ pageKey, tab = pageKey, withoutTree, except = [] }: Props) {
   const { preferences } = usePreferences()
-  const keys = getExistingKeys(tab)
-  const allowed = keys.length ? keys : getExistingKeys(pageKey)
+  // A page that the table doesn't have may show all that ships.
+  const allowed = [tab, pageKey].map(getExistingKeys).find((keys) => keys.length) ?? listShippedKeys(tab)
   const isThere = (key: string | null) => !key || !except.includes(key)
   const nodes = getPageData(tab, preferences?.eventData)
   if (nodes) return getPageSections(nodes, allowed.filter(isThere), preferences)

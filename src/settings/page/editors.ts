@@ -4,8 +4,8 @@ import { parseList, parseRecord } from '../../core/values/json.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { chosenValue } from '../../ui/sheet/selection.ts'
-import type { InputRow, Sheet, SheetChoice } from '../../ui/sheet/types.ts'
-import { type FileSetting, fileSettingOf } from '../files/fileSetting.ts'
+import type { IconListOption, InputRow, Sheet, SheetChoice } from '../../ui/sheet/types.ts'
+import { type FileSetting, fileSettingOf, type OneFile } from '../files/fileSetting.ts'
 import type { PageKey } from '../registry.ts'
 import type { SettingsItem } from './sections.ts'
 
@@ -13,12 +13,13 @@ export type Changes = readonly SettingChange[]
 
 /** What a tap leads to. */
 export type Answer =
-  | Changes
-  /** A sheet whose result becomes changes, or something that the page does. */
-  | { sheet: Sheet; save: (result: never) => Changes | Action }
+  | Outcome
+  /** An `infoWindow` has an "OK" when it names no buttons. */
+  | { sheet: Sheet; save: (result: never) => Outcome }
   | { file: FileSetting }
-  | { page: PageKey; title?: string }
-  | Action
+
+/** What comes of it in the end. `section` stands below the page's title: the title of the page before, when absent. */
+export type Outcome = Changes | { page: PageKey; title?: string; section?: string } | Action
 
 /** What the page does itself. */
 export type Action = () => void
@@ -32,7 +33,7 @@ export type Edits = Readonly<Record<string, Edit | undefined>>
 /** How a page differs from the usual: what else its sheet shows, and what it makes of the result. */
 type Own<Look, Result> = {
   sheet?: (row: SettingsItem, now: Readonly<Preferences>) => Partial<Look>
-  save?: (row: SettingsItem, result: Result, now: Readonly<Preferences>) => Changes | Action
+  save?: (row: SettingsItem, result: Result, now: Readonly<Preferences>) => Outcome
 }
 
 /** The change that gives the row's setting this value. */
@@ -187,10 +188,21 @@ export const form =
     },
   })
 
-const file: Edit = ({ key = '', ...row }) => ({ file: fileSettingOf({ ...row, key }) })
+/** The row's file, or the one that it stands for. */
+export const file =
+  (own?: () => Partial<OneFile>): Edit =>
+  ({ key = '', ...row }) => ({ file: { ...fileSettingOf({ ...row, key }), ...own?.() } })
+
+export type MenuEntry = IconListOption & { leadsTo: Outcome }
+
+/** A list that does what the tapped entry says. */
+export const menu = (title: string | undefined, entries: readonly MenuEntry[]): Answer => ({
+  sheet: { iconList: true, title, options: entries },
+  save: (tapped: string) => entries.find((entry) => entry.title === tapped)?.leadsTo ?? [],
+})
 
 /** Rows that lead on are named like the page behind them. */
-const further: Edit = ({ key, title }) => ({ page: key as PageKey, title })
+export const further: Edit = ({ key, title }) => ({ page: key as PageKey, title })
 
 /** Says that the setting can't be changed here yet. */
 export const missing: Edit = ({ title }) => ({
@@ -208,7 +220,7 @@ export const usual: Edits = {
   textarea: text(),
   input_number: number(),
   color_picker: color(),
-  file,
+  file: file(),
   submenu: further,
   button: further,
   modal: further,

@@ -62,6 +62,10 @@ const findDefault = (key: string) => listNodes(defaultTree).find((node) => node.
 /** The same from the tree that ships with the booth, with the stored values: for events that bring none. */
 export const getDefaultPageData = (key: string) => buildStored(findDefault(key)?.childs)
 
+/** The settings of a page in that tree. */
+export const listShippedKeys = (page: string) =>
+  (findDefault(page)?.childs ?? []).filter(({ option }) => option !== 'title').map(({ key }) => key)
+
 /** Rows of that tree by their keys, for pages that no event describes. */
 export const getDefaultRows = (keys: readonly string[]) =>
   buildStored(keys.flatMap((key) => findDefault(key) ?? [])).map(toRow)

@@ -1,21 +1,21 @@
 import { useState } from 'react'
 import { readPreferences, useFromPreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { push } from '../../shell/navigation.ts'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import type { Sheet } from '../../ui/sheet/types.ts'
 import { FileEditor } from '../files/FileEditor.tsx'
 import type { RowContext } from '../rules/context.ts'
 import { getDisabled } from '../rules/rowRules.ts'
-import { type Action, type Answer, type Changes, type Edits, usual } from './editors.ts'
+import { type Answer, type Edits, type Outcome, usual } from './editors.ts'
 import type { RowPress } from './PageSections.tsx'
 
 type Opened<Kind extends string> = Extract<Answer, Record<Kind, unknown>>
 
-const carryOut = (answer: Changes | Action) => (typeof answer === 'function' ? answer() : dataUploader(answer))
-
-/** Does what a tap on a row leads to. The page draws the sheets. */
+/** Does what a tap leads to: on a row, or on anything else whose answer the page gives to `follow`. It draws the sheets. */
 export function useEditors(edits: Edits, pageTitle?: string, context: RowContext = {}) {
+  const { t } = useTranslation()
   const [editor, setEditor] = useState<Opened<'sheet'>>()
   const [file, setFile] = useState<Opened<'file'>>()
   const [shown, setShown] = useState<'editor' | 'file'>()
@@ -27,19 +27,27 @@ export function useEditors(edits: Edits, pageTitle?: string, context: RowContext
 
   const press: RowPress = (row, value) => {
     const { key = '', option = '' } = row
-    setPressed(key)
     const answer = (edits[key] ?? edits[option] ?? usual[option])?.(row, value, readPreferences())
-    if (!answer) return
+    if (answer) follow(answer, key)
+  }
+
+  function follow(answer: Answer, key = '') {
+    setPressed(key)
     if ('sheet' in answer) {
       setEditor(answer)
       setShown('editor')
     } else if ('file' in answer) {
       setFile(answer)
       setShown('file')
-    } else if ('page' in answer) {
-      const { page: activePage, title } = answer
-      push('SettingsPage', { activePage, pageTitle: title, pageSection: pageTitle, enableBack: true })
     } else carryOut(answer)
+  }
+
+  function carryOut(outcome: Outcome) {
+    if (typeof outcome === 'function') outcome()
+    else if ('page' in outcome) {
+      const { page: activePage, title, section = pageTitle } = outcome
+      push('SettingsPage', { activePage, pageTitle: title, pageSection: section, enableBack: true })
+    } else dataUploader(outcome)
   }
 
   function confirm(result: never) {
@@ -47,12 +55,13 @@ export function useEditors(edits: Edits, pageTitle?: string, context: RowContext
     hide()
   }
 
+  const infoButtons = editor?.sheet.infoWindow && [{ title: t('BTN_OK'), onPress: hide }]
   const sheets = (
     <>
       {editor && (
         // `save` takes what a sheet of this mode gives: both came together.
         <SettingsBottomSheet
-          {...({ ...editor.sheet, onConfirm: confirm } as Sheet)}
+          {...({ infoButtons, ...editor.sheet, onConfirm: confirm } as Sheet)}
           show={shown === 'editor'}
           onClose={hide}
         />
@@ -60,5 +69,5 @@ export function useEditors(edits: Edits, pageTitle?: string, context: RowContext
       {file && <FileEditor setting={file.file} show={shown === 'file'} onClose={hide} />}
     </>
   )
-  return { press, sheets }
+  return { press, follow, sheets }
 }

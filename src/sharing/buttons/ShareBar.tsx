@@ -1,3 +1,4 @@
+import { chooseCustomBackground } from '../../branding/backgrounds/ScreenCustomBackground.tsx'
 import { useFromPreferences, usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { isQueued } from '../../queue/records.ts'
@@ -34,7 +35,7 @@ function StationBar({ result }: Props) {
 
 function Methods({ result, onShare, isClear }: Props) {
   const { t } = useTranslation()
-  const isPlain = !usePreference('sharingBackgroundScreen') && !isClear
+  const isPlain = !useFromPreferences((now) => chooseCustomBackground('sharing', now)) && !isClear
   const printerNotFound = usePrinterNotFound()
   const buttons = useFromPreferences((preferences) => {
     const facts = { ...result, preferences, isQueued: isQueued(result.mediaPath ?? '') }
@@ -48,7 +49,7 @@ function Methods({ result, onShare, isClear }: Props) {
 
   return (
     <footer className={`${css.bar} ${isPlain ? css.plain : ''}`}>
-      {buttons.length > 0 && <h2>{t('SHARE_METHODS')}</h2>}
+      {buttons.length > 0 && <h2 data-text>{t('SHARE_METHODS')}</h2>}
       <div className={css.row}>
         {buttons.map((button) => (
           <FlatListItem key={button.key} disableAnimation={result.fromGalleryItem}>

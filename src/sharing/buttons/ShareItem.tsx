@@ -39,7 +39,7 @@ export function ShareItem({ button, selected, onPress }: Props) {
           <Icon name={button.icon} size={34} />
         )}
       </span>
-      {(!own || (selected !== undefined && !isTheme(theme))) && label}
+      {(!own || (selected !== undefined && !isTheme(theme))) && <span data-text>{label}</span>}
     </button>
   )
 }

@@ -21,7 +21,7 @@ export function Kinds({ kinds, chosen, onChoose }: Props) {
   const { t } = useTranslation()
   return (
     <section className={css.kinds}>
-      <h2>{t('EARLY_SHARING_SHARE')}</h2>
+      <h2 data-text>{t('EARLY_SHARING_SHARE')}</h2>
       <div className={css.row}>
         {kinds.map((button) => (
           <FlatListItem key={button.key}>

@@ -7,11 +7,13 @@ export function Progress({ status }: { status?: Message }) {
   const { t, messageText } = useTranslation()
   return (
     <section className={css.progress} aria-live="polite">
-      <h1>
+      <h1 data-text>
         {status && <Loader />}
         {status ? messageText(status) : t('EARLY_SHARING_PAGE_PROCESSING_DONE')}
       </h1>
-      <p data-done={!status || undefined}>{t('EARLY_SHARING_PAGE_PROCESSING_PROGRESS')}</p>
+      <p data-text data-done={!status || undefined}>
+        {t('EARLY_SHARING_PAGE_PROCESSING_PROGRESS')}
+      </p>
     </section>
   )
 }

@@ -165,21 +165,25 @@ function PrinterLost({ printerNotFound, mediaPath, onReConnect }: Props) {
 }
 
 function ConfirmButton({ arrowIcon, arrowColor, arrowColorBg, confirmDisabled, onConfirm }: Props) {
-  if (arrowIcon) return <CustomIcon label="Confirm" path={arrowIcon} disabled={confirmDisabled} onPress={onConfirm} />
   const hasOwnColors = arrowColor || arrowColorBg
   return (
-    <Tile
-      icon="check"
-      label="Confirm"
-      color={hasOwnColors ? arrowColor : 'var(--filled-in-button-text)'}
-      background={hasOwnColors ? arrowColorBg : 'var(--filled-in-button-bg)'}
-      disabled={confirmDisabled}
-      onPress={onConfirm}
-    />
+    <CustomIcon label="Confirm" path={arrowIcon} disabled={confirmDisabled} onPress={onConfirm}>
+      <Tile
+        icon="check"
+        label="Confirm"
+        color={hasOwnColors ? arrowColor : 'var(--filled-in-button-text)'}
+        background={hasOwnColors ? arrowColorBg : 'var(--filled-in-button-bg)'}
+        disabled={confirmDisabled}
+        onPress={onConfirm}
+      />
+    </CustomIcon>
   )
 }
 
 function CloseRightButton({ closeIcon, closeColor = 'var(--settings-back-arrow)', closeColorBg, onClose }: Props) {
-  if (closeIcon) return <CustomIcon label="Close" path={closeIcon} onPress={onClose} />
-  return <Tile icon="close" label="Close" color={closeColor} background={closeColorBg} onPress={onClose} />
+  return (
+    <CustomIcon label="Close" path={closeIcon} onPress={onClose}>
+      <Tile icon="close" label="Close" color={closeColor} background={closeColorBg} onPress={onClose} />
+    </CustomIcon>
+  )
 }

@@ -115,17 +115,25 @@ export function SettingsHeader(props: SettingsHeaderProps) {
 type ButtonProps = SettingsHeaderProps & { onPress?: () => void }
 
 function BackButton({ arrowIcon, arrowColor, arrowColorBg, onPress }: ButtonProps) {
-  if (arrowIcon) return <CustomIcon label="Back" path={arrowIcon} onPress={onPress} />
-  return <ArrowTile label="Back" color={arrowColor} background={arrowColorBg} onPress={onPress} />
+  return (
+    <CustomIcon label="Back" path={arrowIcon} onPress={onPress}>
+      <ArrowTile label="Back" color={arrowColor} background={arrowColorBg} onPress={onPress} />
+    </CustomIcon>
+  )
 }
 
 function CloseButton(props: ButtonProps) {
   const { closeArrow, arrowIcon, arrowColor, arrowColorBg, closeIcon, closeColor, closeColorBg, onPress } = props
-  const picture = (closeArrow && arrowIcon) || closeIcon
-  if (picture) return <CustomIcon label="Close" path={picture} onPress={onPress} />
-  if (closeArrow) return <ArrowTile label="Close" color={arrowColor} background={arrowColorBg} onPress={onPress} />
   const color = closeColor ?? 'var(--settings-back-arrow)'
-  return <Tile label="Close" icon="close" color={color} background={closeColorBg} onPress={onPress} />
+  return (
+    <CustomIcon label="Close" path={(closeArrow && arrowIcon) || closeIcon} onPress={onPress}>
+      {closeArrow ? (
+        <ArrowTile label="Close" color={arrowColor} background={arrowColorBg} onPress={onPress} />
+      ) : (
+        <Tile label="Close" icon="close" color={color} background={closeColorBg} onPress={onPress} />
+      )}
+    </CustomIcon>
+  )
 }
 
 type ArrowProps = { label: string; color?: string; background?: string; onPress?: () => void }
