@@ -5,8 +5,8 @@ import { render } from 'vitest-browser-react'
 import ordinary from '../../../cloud/events/examples/ordinary.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { readJsonEvent } from '../../core/internet/backend.ts'
-import { readPreferences, useFromPreferences } from '../../core/preferences.ts'
-import { externalFiles, listNames } from '../../platform/files.ts'
+import { readPreferences, updatePreferences, useFromPreferences } from '../../core/preferences.ts'
+import { externalFiles, listNames, write } from '../../platform/files.ts'
 import { getHeaderLook } from '../../sharing/look.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
@@ -18,12 +18,12 @@ const event = { env: 'prod', eventID, accessKey }
 
 const GuestsHeader = () => <SettingsHeader {...useFromPreferences(getHeaderLook)} backDisabled enableCloseRight />
 
-test.each([
-  ['a design', new File([await (await fetch('/assets/art/wedding/logo.png')).blob()], 'cross.png'), true],
-  ['one that is no picture', new File(['{'], 'cross.png'), false],
-])('%s is on the button until a reset', async (_, file, isShown) => {
+const cross = page.getByRole('button', { name: 'Close' }).first()
+const drawn = (kind: 'img' | 'svg') => !!cross.element().querySelector(kind)
+
+test('a design is on the button until a reset', async () => {
   expect(await loadEventFromJSON(event)).toBe(true)
-  chooseFile(file)
+  chooseFile(new File([await (await fetch('/assets/art/wedding/logo.png')).blob()], 'cross.png'))
   await render(
     <>
       <GuestsHeader />
@@ -39,13 +39,20 @@ test.each([
     JSON.stringify(await readJsonEvent(event)).includes('cross.png'),
   ]
   expect(await places()).toEqual([true, true])
-  const cross = page.getByRole('button', { name: 'Close' }).first()
-  await expect.poll(() => !!cross.element().querySelector('img')).toBe(isShown)
-  expect(!!cross.element().querySelector('svg')).toBe(!isShown)
+  await expect.poll(() => drawn('img')).toBe(true)
+  expect(drawn('svg')).toBe(false)
 
   await page.getByRole('button', { name: 'More' }).click()
   await page.getByRole('button', { name: 'Reset to default' }).click()
   await expect.poll(() => readPreferences().buttonDesignCancel).toBe(null)
   await expect.poll(places).toEqual([false, false])
-  await expect.poll(() => !!cross.element().querySelector('svg')).toBe(true)
+  await expect.poll(() => drawn('svg')).toBe(true)
+})
+
+test('one that is no picture gives way to the button that comes with the booth', async () => {
+  const buttonDesignCancel = `${externalFiles}/resources/cross.png`
+  await write(buttonDesignCancel, '{')
+  updatePreferences({ buttonDesignCancel })
+  await render(<GuestsHeader />)
+  await expect.poll(() => [drawn('img'), drawn('svg')]).toEqual([false, true])
 })

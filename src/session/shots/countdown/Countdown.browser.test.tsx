@@ -49,6 +49,15 @@ test('a video shows only while seconds are counted', async () => {
   expect(container.querySelector('video')).toBeNull()
 })
 
+test('guests of a broken video see the built-in countdown go on', async () => {
+  const path = `${externalFiles}/resources/countdown.mp4`
+  await write(path, 'no film')
+  updatePreferences({ countdownFile: path })
+  const play = vi.spyOn(Playback.prototype, 'play')
+  await render(<Countdown type="photo" count={5} itemNumber={0} />)
+  await expect.poll(() => play.mock.calls).toEqual([[150, 330]])
+})
+
 test('each second sounds, and its sound ends with the screen, but not the next screen’s', async () => {
   const heard: string[] = []
   vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function (this: HTMLMediaElement) {

@@ -3,6 +3,7 @@ import { getExperience } from '../../../core/booths.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { type LottieControls, LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'
 import { Media } from '../../../ui/media/Media.tsx'
+import { useBroken } from '../../../ui/media/useBroken.ts'
 import css from './Countdown.module.css'
 import { builtInCountdown, type CountdownFilm as Film } from './countdown.ts'
 
@@ -16,7 +17,9 @@ type Props = {
 }
 
 /** The picture of a countdown, high on the screen, where the camera is. */
-export function CountdownFilm({ film, count, children }: Props) {
+export function CountdownFilm({ film: wanted, count, children }: Props) {
+  const [broken, setBroken] = useBroken()
+  const film = wanted && 'video' in wanted && wanted.video === broken ? builtInCountdown : wanted
   const player = useRef<LottieControls>(null)
   const repeats = count === undefined
   const shows = count !== 0
@@ -37,7 +40,9 @@ export function CountdownFilm({ film, count, children }: Props) {
         {film && 'source' in film && (
           <LottiePlayer ref={player} source={film.source} loop={repeats} autoPlay={repeats} resizeMode="contain" />
         )}
-        {film && 'video' in film && shows && <Media address={film.video} resizeMode="contain" once />}
+        {film && 'video' in film && shows && (
+          <Media address={film.video} resizeMode="contain" once onBroken={() => setBroken(film.video)} />
+        )}
       </div>
       {children}
     </div>
