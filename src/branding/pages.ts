@@ -2,6 +2,8 @@ import type { Pages } from '../settings/registry.ts'
 import { withTables } from '../settings/withTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
+import { AppThemes } from './themes/AppThemes.tsx'
+import { themePages } from './themes/themePages.ts'
 
 type BrandingPages =
   | 'menu_template_branding'
@@ -28,4 +30,5 @@ declare module '../settings/registry.ts' {
 
 export default {
   ...withTables(ScreenFile, screenFiles),
+  ...withTables(AppThemes, themePages),
 } satisfies Pages<BrandingPages>
