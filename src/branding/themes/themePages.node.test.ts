@@ -29,8 +29,9 @@ test.each([
   ['New Years Eve', 'new_years_eve', true],
   ['Semi-Final', 'semi-final', true],
   ['Wedding 2', 'wedding_1', false],
-  ['Default', 'default', false],
+  ['', 'default', true],
   ['Wedding 2', null, false],
+  ['', null, true],
 ])('the tile "%s" is marked for %s: %s', (title, theme, marked) => {
   expect(isSameTheme(title, theme)).toBe(marked)
 })

@@ -66,5 +66,6 @@ export const toChanges = (
 /** The preferences name a theme in several ways: with blanks or without, and older ones without apostrophes. */
 const plain = (theme: string) => theme.toLowerCase().replace(/['’]/g, '').replace(/[ -]/g, '_')
 
-/** Whether the preferences mean the theme of this title. */
-export const isSameTheme = (title: string, theme?: string | null) => isTheme(theme) && plain(title) === plain(theme)
+/** Whether the preferences mean the theme of this title. The built-in look has none. */
+export const isSameTheme = (title: string, theme?: string | null) =>
+  plain(title) === (isTheme(theme) ? plain(theme) : '')
