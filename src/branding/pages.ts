@@ -11,6 +11,8 @@ import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
 import { ShareScreenCustomize } from './sharing/ShareScreenCustomize.tsx'
 import { TemplateBranding } from './TemplateBranding.tsx'
+import { AppThemes } from './themes/AppThemes.tsx'
+import { themePages } from './themes/themePages.ts'
 
 type BrandingPages =
   | 'menu_template_branding'
@@ -44,4 +46,5 @@ export default {
   menu_app_branding: AppBranding,
   app_branding_sharing_button_colors: ShareScreenCustomize,
   app_branding_sharing_button_designs: ShareScreenCustomize,
+  ...withTables(AppThemes, themePages),
 } satisfies Pages<BrandingPages>

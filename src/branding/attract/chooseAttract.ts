@@ -5,7 +5,7 @@ import type { Preferences } from '../../core/preferences.ts'
 import type { OwnFiles } from '../../core/records.ts'
 import { assetPath } from '../../platform/files.ts'
 import { brandingFile, builtInBackground, findBackground } from '../backgrounds/chooseBackground.ts'
-import { attractScreen, isTheme } from '../themes/paths.ts'
+import { attractScreen, isTheme, orEnglish } from '../themes/paths.ts'
 
 /** Stands for the video that comes with the booth. */
 export const builtInAttract = 'default'
@@ -38,10 +38,10 @@ function uploaded(preferences: Readonly<Preferences>, setting: OwnFiles) {
   return own.length > 0 ? own : undefined
 }
 
-/** What there is to show: the file, the same in English, or the built-in video. */
+/** What there is to show: the file or the built-in video. */
 export async function findAttract(wanted = builtInAttract) {
   if (wanted === builtInAttract) return wanted
-  for (const path of [wanted, wanted.replace(/_\w+\.json$/, '_en.json')]) {
+  for (const path of orEnglish(wanted)) {
     const found = await findBackground(path)
     if (found !== builtInBackground) return found
   }

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -17,16 +18,19 @@ type Props = {
 export function Background({ relative, usedBg }: Props) {
   const layout = useLayoutVariant()
   const branded = useFromPreferences((preferences) => chooseBackground(preferences, layout.includes('landscape')))
-  const shown = useAnswer(findBackground, usedBg || branded)
+  const found = useAnswer(findBackground, usedBg || branded)
   const [broken, setBroken] = useBroken()
+  const [seen, setSeen] = useState<string>()
 
-  if (!shown) return null
+  if (!found) return null
+  const wanted = getBackgroundFile(found === broken ? builtInBackground : found, layout)
+  // The one before stays until the next can be seen.
+  const files = seen && seen !== wanted ? [seen, wanted] : [wanted]
   return (
     <div className={`${css.background} ${relative ? '' : css.screen}`}>
-      <Media
-        address={getBackgroundFile(shown === broken ? builtInBackground : shown, layout)}
-        onBroken={() => setBroken(shown)}
-      />
+      {files.map((file) => (
+        <Media key={file} address={file} onReady={() => setSeen(file)} onBroken={() => setBroken(found)} />
+      ))}
     </div>
   )
 }

@@ -6,6 +6,8 @@ import { type Example, UIExample } from './UIExample.tsx'
 
 type Props = SettingsHeaderProps & {
   example?: Example
+  /** The small screen with something over it, in place of `example`. */
+  stage?: ReactNode
   /** What changes the look. */
   panel: ReactNode
   /** Sheets. */
@@ -13,11 +15,11 @@ type Props = SettingsHeaderProps & {
 }
 
 /** A settings page that shows in small what its choices mean for guests. */
-export const BrandingPage = ({ example, panel, children, ...header }: Props) => (
+export const BrandingPage = ({ example, stage, panel, children, ...header }: Props) => (
   <main className={layout.page}>
     <SettingsHeader enableBack {...header} />
     <PictureEditor panel={panel} wide>
-      <UIExample {...example} />
+      {stage ?? <UIExample {...example} />}
     </PictureEditor>
     {children}
   </main>

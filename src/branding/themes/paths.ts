@@ -31,6 +31,9 @@ const file = (theme: string, path: string) => `${themesFolder}/${safeName(themeN
 const orientation = (landscape: boolean) => (landscape ? 'landscape' : 'portrait')
 const language = () => readPreferences().language?.split('-', 1)[0]
 
+/** The file as it should be, and the same in English: not every theme speaks the booth's language. */
+export const orEnglish = (path: string) => [path, path.replace(new RegExp(`_${language()}(?=\\.json$)`), '_en')]
+
 export const background = (theme: string, isThanks: boolean, landscape: boolean) =>
   file(theme, `Backgrounds/${isThanks ? 'thanks' : 'main'}_${orientation(landscape)}.json`)
 

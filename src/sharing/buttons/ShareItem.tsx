@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { customShareIcon, isTheme } from '../../branding/themes/paths.ts'
+import { customShareIcon, isTheme, orEnglish } from '../../branding/themes/paths.ts'
 import { isJSON } from '../../core/media/fileTypes.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
@@ -20,9 +20,9 @@ export function ShareItem({ button, selected, onPress }: Props) {
   const { t } = useTranslation()
   const theme = usePreference('appBrandingAppThemesSharing')
   const label = t(button.title)
-  const [missing, setMissing] = useState('')
-  const wanted = isTheme(theme) ? customShareIcon(theme, label, t) : button.ownIcon
-  const own = wanted === missing ? '' : wanted
+  const [missing, setMissing] = useState<readonly string[]>([])
+  const wanted = isTheme(theme) ? orEnglish(customShareIcon(theme, label, t)) : [button.ownIcon ?? '']
+  const own = wanted.find((file) => !missing.includes(file))
   return (
     <button
       type="button"
@@ -34,7 +34,11 @@ export function ShareItem({ button, selected, onPress }: Props) {
     >
       <span className={`${css.frame} ${own ? '' : css.builtIn}`}>
         {own ? (
-          <Media address={own} resizeMode={isJSON(own) ? 'contain' : 'cover'} onBroken={() => setMissing(own)} />
+          <Media
+            address={own}
+            resizeMode={isJSON(own) ? 'contain' : 'cover'}
+            onBroken={() => setMissing([...missing, own])}
+          />
         ) : (
           <Icon name={button.icon} size={34} />
         )}

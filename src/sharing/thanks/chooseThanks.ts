@@ -1,7 +1,7 @@
 import { chooseBoothFiles } from '../../booth/chooseBoothFiles.ts'
 import { thanksOfExperience } from '../../booth/experience/paths.ts'
 import { thankyouImageMB } from '../../booth/mirror/paths.ts'
-import { isTheme, thankyouImage } from '../../branding/themes/paths.ts'
+import { isTheme, orEnglish, thankyouImage } from '../../branding/themes/paths.ts'
 import { isBooth } from '../../core/booths.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { OwnFiles } from '../../core/records.ts'
@@ -10,7 +10,7 @@ import type { OwnFiles } from '../../core/records.ts'
 export function chooseThanks(preferences: Readonly<Preferences>, landscape: boolean): OwnFiles[] {
   if (!isBooth(preferences)) {
     const theme = preferences.appBrandingAppThemesThankYou
-    return [preferences.thankYouScreen, isTheme(theme) ? thankyouImage(theme, landscape) : null]
+    return [preferences.thankYouScreen, ...(isTheme(theme) ? orEnglish(thankyouImage(theme, landscape)) : [])]
   }
   const own = preferences.thankScreenMirrorboothFile
   const files = chooseBoothFiles(preferences, own, thanksOfExperience, thankyouImageMB)

@@ -113,6 +113,17 @@ test('runs no script and loads no font that a document names, and leaves the doc
   expect(document.title).not.toBe('taken')
 })
 
+test('stays until the next one can be seen', async () => {
+  const { container, rerender } = await render(<LottiePlayer source={walk()} />)
+  const shown = () => [...container.querySelectorAll('svg')].map((svg) => svg.getAttribute('viewBox'))
+  await rerender(<LottiePlayer source={builtIn.CountdownAnimation} />)
+  expect(shown()).toEqual(['0 0 200 100'])
+  await expect.poll(shown).not.toEqual(['0 0 200 100'])
+  expect(shown()).toHaveLength(1)
+  await rerender(<LottiePlayer source="/nowhere.json" />)
+  await expect.poll(shown).toEqual([])
+})
+
 test.each(Object.entries(builtIn).filter(([name]) => name.endsWith('Animation')))('%s plays', async (_, source) => {
   const onFinish = vi.fn()
   const { container } = await render(<LottiePlayer source={source} autoPlay onFinish={onFinish} />)

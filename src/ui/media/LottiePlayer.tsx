@@ -51,16 +51,25 @@ export function LottiePlayer({
 
   useLayoutEffect(() => {
     if (!place.current) return
-    const opened = new Playback(place.current, source, {
+    const settings = {
       loop,
       cover,
-      onFinish: (cancelled) => finish(cancelled),
+      onFinish: (cancelled: boolean) => finish(cancelled),
       onReady: () => ready(),
-    })
+    }
+    const opened = new Playback(place.current, source, settings, playback.current)
     playback.current = opened
     if (autoPlay) opened.play()
-    return () => opened.close()
+    return () => opened.leave()
   }, [source, loop, autoPlay, cover])
+
+  useLayoutEffect(
+    () => () => {
+      playback.current?.close()
+      playback.current = null
+    },
+    [],
+  )
 
   useImperativeHandle(
     ref,

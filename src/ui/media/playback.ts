@@ -28,6 +28,8 @@ const LAST = 0.01
 export class Playback {
   private readonly place: HTMLElement
   private readonly settings: Settings
+  /** Stays in sight until this one can be seen. */
+  private before: Playback | null
   private readonly closed = new AbortController()
   private animation: AnimationItem | undefined
   private broken = false
@@ -41,9 +43,10 @@ export class Playback {
   private cancelEnd = () => {}
   private drawing = 0
 
-  constructor(place: HTMLElement, source: LottieDocument | string, settings: Settings) {
+  constructor(place: HTMLElement, source: LottieDocument | string, settings: Settings, before: Playback | null = null) {
     this.place = place
     this.settings = settings
+    this.before = before
     if (typeof source === 'string') this.load(source)
     else this.open(source, 'a document')
   }
@@ -71,10 +74,21 @@ export class Playback {
     this.show(this.first + ((milliseconds * this.rate) % (this.last - this.first)))
   }
 
-  close() {
+  /** Nothing more comes of it. The frame that shows stays until it is closed. */
+  leave() {
     this.closed.abort()
     this.stop()
+  }
+
+  close() {
+    this.leave()
+    this.closeBefore()
     this.animation?.destroy()
+  }
+
+  private closeBefore() {
+    this.before?.close()
+    this.before = null
   }
 
   private async load(path: string) {
@@ -87,6 +101,8 @@ export class Playback {
   private open(source: LottieDocument, name: string) {
     try {
       const { document, shadows } = prepare(source)
+      // The library empties the place of what it closes.
+      this.closeBefore()
       this.animation = lottie.loadAnimation({
         container: this.place,
         loop: false,
@@ -118,6 +134,7 @@ export class Playback {
   private fail(name: string, reason: unknown) {
     debugLog(`Animation can't be played: ${name}. Error: ${reason}`)
     this.broken = true
+    this.closeBefore()
     this.animation?.destroy()
     this.animation = undefined
     if (this.range) this.start()

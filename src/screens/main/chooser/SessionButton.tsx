@@ -14,7 +14,7 @@ export function SessionButton({ item, onPress }: { item: SessionNavItem; onPress
   const { t } = useTranslation()
   const name = t(item.name)
   const wanted = useFromPreferences((preferences) => chooseSessionIcon(item, preferences))
-  const picture = useAnswer(findSessionIcon, wanted, usePreference('language') ?? '')
+  const picture = useAnswer(findSessionIcon, wanted)
   const goPro = useGoPro()
   const unavailable = useFromPreferences((preferences) => unavailableSessions(preferences, goPro).includes(item.key))
   const [broken, setBroken] = useState<string>()

@@ -4,8 +4,8 @@ import { defaultPreferences, type Preferences, setPreferences } from '../../../c
 import type { AIScene, DownloadedFileSetting } from '../../../core/records.ts'
 import { sessionTypes } from '../../../core/sessionTypes.ts'
 import type { GoPro } from '../../../devices/gopro/goPro.ts'
-import { externalFiles, write } from '../../../platform/files.ts'
-import { chooseSessionIcon, findSessionIcon } from './sessionIcon.ts'
+import { externalFiles } from '../../../platform/files.ts'
+import { chooseSessionIcon } from './sessionIcon.ts'
 import { cameraRefusal, navArray, offeredSessions, startRefusal } from './sessions.ts'
 
 test('the event decides which buttons there are, the booth in which order', () => {
@@ -83,11 +83,4 @@ test.each<[Partial<Preferences>, string]>([
   const preferences = { ...defaultPreferences, language: 'en', ...settings }
   setPreferences(preferences)
   expect(chooseSessionIcon(item, preferences).replace(`${externalFiles}/`, '')).toBe(picture)
-})
-
-test('a theme without the language shows its English picture, and without that none', async () => {
-  const folder = `${externalFiles}/themes/To_es/Session`
-  await write(`${folder}/photo_en.json`, '{}')
-  expect(await findSessionIcon(`${folder}/photo_es.json`, 'es-ES')).toBe(`${folder}/photo_en.json`)
-  expect(await findSessionIcon(`${folder}/ai_es.json`, 'es')).toBe('')
 })
