@@ -40,7 +40,8 @@ async function confirm(table: DesignTable, chosen: Record<string, string>) {
     if (name) await write(uri, name)
     return name ? { name, uri } : {}
   })
-  await saveFiles(files, await Promise.all(slots))
+  // Without a browser nothing can be seen of them.
+  await saveFiles({ ...files, options: {} }, await Promise.all(slots))
 }
 
 test.each<[page: string, DesignTable, stored: object, chosen: Record<string, string>, lines: string[]]>([

@@ -9,6 +9,7 @@ export const designFiles = ({ designs, subtitle }: DesignTable): TitledFiles => 
   title: t('SETTINGS_APP_BRANDING_UPLOAD_BUTTON_DESIGNS'),
   subtitle: t(subtitle),
   types: ['image/*', 'application/json'],
+  options: { onlyVisible: true },
   places: designs.map(({ key, mark }) => ({
     key,
     title: fileSettingOf({ key }).title ?? '',

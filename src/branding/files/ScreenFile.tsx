@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
-import { type TextKey, t as translate, useTranslation } from '../../i18n/i18n.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { FileEditor } from '../../settings/files/FileEditor.tsx'
 import { fileSettingOf } from '../../settings/files/fileSetting.ts'
 import { RemovalQuestion } from '../../settings/files/RemovalQuestion.tsx'
@@ -15,8 +15,9 @@ type Props = PageProps & { table: ScreenFileTable }
 /** Gives a screen of the guests a file of the operator's, and takes it away again. */
 export function ScreenFile({ table, pageTitle, pageSubtitle }: Props) {
   const { t } = useTranslation()
-  const { key, title, sheet: texts, gallery, example, ...look } = table
-  const setting = { ...fileSettingOf({ key }), ...translateAll(texts) }
+  const { key, title, sheet: texts = {}, gallery, example, ...look } = table
+  const words = Object.entries(texts).map(([part, text]) => [part, t(text)])
+  const setting = { ...fileSettingOf({ key }), ...Object.fromEntries(words) }
   const stored = useFromPreferences((preferences) => startingFiles(setting, preferences)[0]?.uri ?? '')
   const [sheet, setSheet] = useState<'files' | 'gallery' | 'removal'>()
   const close = () => setSheet(undefined)
@@ -48,6 +49,3 @@ export function ScreenFile({ table, pageTitle, pageSubtitle }: Props) {
     </BrandingPage>
   )
 }
-
-const translateAll = (texts: Record<string, TextKey> = {}) =>
-  Object.fromEntries(Object.entries(texts).map(([part, key]) => [part, translate(key)]))

@@ -62,7 +62,7 @@ test.each<[Partial<Preferences>, RegExp | undefined]>([
   [{}, undefined],
   [on, /default_attractscreen/],
   [{ appBrandingAttractScreenImage: own }, /photo_example_bg/],
-  // A theme brings its own call, and guests see that one.
+  // A theme brings its own call, which comes first.
   [{ ...on, appBrandingAttractScreenImage: own, appBrandingAppThemesLanding: 'wedding_2' }, /<svg/],
   [{ appBrandingAttractScreenImage: own, appBrandingAppThemesLanding: 'wedding_2' }, /<svg/],
 ])('with %j guests will be called by %s, also before that is switched on', async (settings, call) => {

@@ -45,6 +45,7 @@ export function fileSettingOf(row: Row): OneFile {
   const shipped = findShipped(key)
   const { title, description, detail } = { ...shipped, ...(below ?? row) }
   const types = kindsOf(detail) ?? kindsOf(shipped?.detail)
+  // The operator is told at once of a file that guests would never see or hear.
   const options = types ? { [types === 'audio' ? 'onlySounds' : 'onlyVisible']: true } : undefined
   return { key, title, subtitle: description, types, options }
 }
