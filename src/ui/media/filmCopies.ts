@@ -59,7 +59,7 @@ export function keepCopies(films: readonly string[]) {
     for (const path of there) if (path && !places.includes(path)) remove(path)
     kept = places
   })
-  return Promise.all(films.map(copyFilm))
+  for (const film of films) copyFilm(film)
 }
 
 let latest: Promise<unknown> = Promise.resolve()
