@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useReducer } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
@@ -20,16 +20,21 @@ export function Background({ relative, usedBg }: Props) {
   const branded = useFromPreferences((preferences) => chooseBackground(preferences, layout.includes('landscape')))
   const found = useAnswer(findBackground, usedBg || branded)
   const [broken, setBroken] = useBroken()
-  const [seen, setSeen] = useState<string>()
+  const wanted = found && getBackgroundFile(found === broken ? builtInBackground : found, layout)
+  // The one before stays until the next can be seen. What appears when it is no longer wanted doesn't count.
+  const [seen, see] = useReducer((seen: string | undefined, file: string) => (file === wanted ? file : seen), undefined)
 
-  if (!found) return null
-  const wanted = getBackgroundFile(found === broken ? builtInBackground : found, layout)
-  // The one before stays until the next can be seen.
+  if (!wanted) return null
   const files = seen && seen !== wanted ? [seen, wanted] : [wanted]
   return (
     <div className={`${css.background} ${relative ? '' : css.screen}`}>
       {files.map((file) => (
-        <Media key={file} address={file} onReady={() => setSeen(file)} onBroken={() => setBroken(found)} />
+        <Media
+          key={file}
+          address={file}
+          onReady={() => see(file)}
+          onBroken={() => file === wanted && setBroken(found)}
+        />
       ))}
     </div>
   )

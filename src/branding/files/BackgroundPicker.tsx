@@ -1,10 +1,7 @@
-import { isJSON } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { fileAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { Pick } from '../../ui/lists/Pick.tsx'
+import { Pick, PickPicture } from '../../ui/lists/Pick.tsx'
 import { Picks } from '../../ui/lists/Picks.tsx'
-import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 
 export type PickerLook = {
   /** The picture or animation that shows without a file; there may be none. */
@@ -36,7 +33,7 @@ export function BackgroundPicker({ title, usedFile, resetToDefault, showUploader
         selected={!usedFile}
         onPress={resetToDefault}
       >
-        <BuiltIn file={look.builtIn} />
+        {look.builtIn ? <PickPicture file={look.builtIn} /> : <Icon name="none" size={28} />}
       </Pick>
       <Pick label={t('PHOTO_EFFECT_METHODS_FILES')} selected={!!usedFile && !isPicture} onPress={() => showUploader()}>
         <Icon name="folder" size={28} />
@@ -48,9 +45,4 @@ export function BackgroundPicker({ title, usedFile, resetToDefault, showUploader
       )}
     </Picks>
   )
-}
-
-const BuiltIn = ({ file }: { file?: string }) => {
-  if (!file) return <Icon name="none" size={28} />
-  return isJSON(file) ? <LottiePlayer source={file} resizeMode="cover" /> : <img src={fileAddress(file)} alt="" />
 }

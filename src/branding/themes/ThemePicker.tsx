@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { fileAddress } from '../../platform/files.ts'
 import { Icon } from '../../ui/Icon.tsx'
-import { Pick } from '../../ui/lists/Pick.tsx'
+import { Pick, PickPicture } from '../../ui/lists/Pick.tsx'
 import { Picks } from '../../ui/lists/Picks.tsx'
-import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 import { builtInBackground, findBackground } from '../backgrounds/chooseBackground.ts'
 import { themeKey } from './paths.ts'
 import { isSameTheme, type ThemePack } from './themePages.ts'
@@ -49,7 +47,7 @@ export function ThemePicker({ title, pack, usedTheme, editValue, downloadingFile
           selected={isSameTheme(title, usedTheme)}
           onPress={() => editValue(themeKey(title))}
         >
-          <ThemePicture file={picture} />
+          {picture === builtInBackground ? <Icon name="palette" size={28} /> : <PickPicture file={picture} />}
         </Pick>
       ))}
     </Picks>
@@ -64,15 +62,5 @@ async function listTiles(pack: ThemePack): Promise<ThemeTile[]> {
   titles.sort((one, other) => one.localeCompare(other))
   return Promise.all(
     ['', ...titles].map(async (title) => ({ title, picture: await findBackground(pack.picture(themeKey(title))) })),
-  )
-}
-
-/** Stands still: ten that play would hold up the small screen. */
-function ThemePicture({ file }: { file: string }) {
-  if (file === builtInBackground) return <Icon name="palette" size={28} />
-  return file.includes('json') ? (
-    <LottiePlayer source={file} resizeMode="cover" />
-  ) : (
-    <img src={fileAddress(file)} alt="" />
   )
 }

@@ -1,4 +1,7 @@
 import type { ReactNode } from 'react'
+import { isJSON } from '../../core/media/fileTypes.ts'
+import { fileAddress } from '../../platform/files.ts'
+import { LottiePlayer } from '../media/LottiePlayer.tsx'
 import css from './Pick.module.css'
 
 type Props = {
@@ -16,3 +19,7 @@ export const Pick = ({ label, selected, onPress, children }: Props) => (
     {label}
   </button>
 )
+
+/** A file in a choice. Animations stand still: ten that play would hold up the page. */
+export const PickPicture = ({ file }: { file: string }) =>
+  isJSON(file) ? <LottiePlayer source={file} resizeMode="cover" /> : <img src={fileAddress(file)} alt="" />
