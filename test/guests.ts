@@ -101,7 +101,8 @@ export async function startPhotos(page: Page, design?: 'strip' | 'single') {
 export async function awaitResult(page: Page) {
   const picture = page.locator('[src*="/gallery/"]:not([src*=thumbnails])')
   await picture.waitFor()
-  return (await picture.getAttribute('src'))?.split('/').at(-1) ?? ''
+  const source = (await picture.getAttribute('src')) ?? ''
+  return source.replace(/.*\/|\?.*/g, '')
 }
 
 /** A touch without a moment between down and up: on a busy machine the finger would stay for a second letter. */

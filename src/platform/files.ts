@@ -17,15 +17,23 @@ export const externalCache = '/kalvion/cache'
 /** The path of a file in the repository's folder assets/, such as "img/menu_icons.zip". It can be read, never changed. */
 export const assetPath = (name: string) => `/kalvion/assets/${name}`
 
-/** How often a file was removed. The page would show a removed picture in the place of its successor. */
+/** How often a file or folder was removed. The page would show a removed picture in the place of its successor. */
 const removed = new Map<string, number>()
+
+/** Counts the folders around a file, too: a new event begins with empty ones. */
+function countRemovals(path: string) {
+  let times = 0
+  for (let end = path.length; end > 0; end = path.lastIndexOf('/', end - 1))
+    times += removed.get(path.slice(0, end)) ?? 0
+  return times
+}
 
 /** The address under which the page draws or plays a file. A remote picture comes through the host too. */
 export function fileAddress(path: string) {
   if (/^https?:/i.test(path)) return `${getBase()}/remote?address=${encodeURIComponent(path)}`
   if (/^(data|blob):/i.test(path)) return path
   const plain = path.replace(/^file:\/+/, '/')
-  const times = removed.get(plain)
+  const times = countRemovals(plain)
   return getBase() + plain.split('/').map(encodeURIComponent).join('/') + (times ? `?removed=${times}` : '')
 }
 

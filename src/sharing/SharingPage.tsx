@@ -9,7 +9,6 @@ import { useFaces } from './faces/useFaces.ts'
 import { close, finish, handleDiscard, retakeSession } from './finish.ts'
 import { ExperienceHeader } from './header/ExperienceHeader.tsx'
 import { SharingHeader } from './header/SharingHeader.tsx'
-import look from './look.module.css'
 import { useSharingLook } from './look.ts'
 import { SharedMedia } from './media/SharedMedia.tsx'
 import { PrinterNotice } from './printer.tsx'
@@ -47,7 +46,7 @@ function OpenResult(params: Routes['SharingPage']) {
   const discard = shareStarted ? undefined : () => ask('discard')
   const header = { onClose: fromProcessPage ? discard : () => leave(close), onConfirm: end }
   return (
-    <main className={`${css.page} ${look.texts}`} style={colors} inert={leaving}>
+    <main className={css.page} style={colors} inert={leaving}>
       {experience ? <Background usedBg={experience.background} /> : <ScreenCustomBackground screen="sharing" />}
       {experience ? (
         <ExperienceHeader {...header} look={experience} />

@@ -45,7 +45,7 @@ function getColors(now: Readonly<Preferences>, experience?: OfExperience) {
     '--share-icon': own(experience?.iconColor || icon),
     '--share-text': own(experience?.textColor || text),
     // Our own colour can't be read on every background of an operator's.
-    '--share-label': text || experience || !chooseCustomBackground('sharing', now) ? undefined : 'var(--settings-bg)',
+    '--below-texts': text || experience || !chooseCustomBackground('sharing', now) ? undefined : 'var(--settings-bg)',
   } as CSSProperties
 }
 

@@ -10,7 +10,6 @@ import type { Routes } from '../../shell/screens.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { ABANDONED } from '../../ui/touch/useIdle.ts'
-import look from '../look.module.css'
 import { getHeaderLook, useSharingLook } from '../look.ts'
 import { useDialCode } from '../phone/useDialCode.tsx'
 import { Recipients } from '../Recipients.tsx'
@@ -62,7 +61,7 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
   useBackKey(() => true)
 
   return (
-    <main className={`${css.page} ${look.texts} ${isPlain ? css.plain : ''}`} style={colors}>
+    <main className={`${css.page} ${isPlain ? css.plain : ''}`} style={colors}>
       <ScreenCustomBackground screen="sharing" />
       <SettingsHeader
         {...headerLook}

@@ -36,7 +36,7 @@ export function Entry({ entry, consent, dialCode, onAdd }: Props) {
       ) : (
         <EarlySharingEmail typing={entry.typing} saveEarlySharingEmail={onAdd} />
       )}
-      <div data-text className={css.agreement}>
+      <div className={css.agreement}>
         <ConsentRow consent={consent} text={phone ? t(phone.agreement) : undefined} />
         {phone && <LegalLinks language={i18n.language} />}
         {!phone && consent.needed && <LegalLinks />}

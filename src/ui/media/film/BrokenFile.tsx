@@ -6,7 +6,7 @@ import css from './BrokenFile.module.css'
 export function BrokenFile() {
   const { t } = useTranslation()
   return (
-    <p className={css.broken}>
+    <p data-text className={css.broken}>
       <Icon name="error" size={48} />
       {t('SHARE_FILE_BROKEN')}
     </p>
