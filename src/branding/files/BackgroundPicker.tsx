@@ -1,9 +1,9 @@
 import { isJSON } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileAddress } from '../../platform/files.ts'
+import { Pick } from '../../ui/editor/Pick.tsx'
+import { Picks } from '../../ui/editor/Picks.tsx'
 import { Icon } from '../../ui/Icon.tsx'
-import { Pick } from '../../ui/lists/Pick.tsx'
-import { Picks } from '../../ui/lists/Picks.tsx'
 import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 
 export type PickerLook = {
