@@ -1,10 +1,9 @@
-import { useState } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { FileEditor } from '../../settings/files/FileEditor.tsx'
+import { resetMenu } from '../../settings/page/editors.ts'
+import { useEditors } from '../../settings/page/useEditors.tsx'
 import type { PageProps } from '../../settings/registry.ts'
+import { Picks } from '../../ui/editor/Picks.tsx'
 import { useLayoutVariant } from '../../ui/layout.ts'
-import { Picks } from '../../ui/lists/Picks.tsx'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { BrandingPage } from '../preview/BrandingPage.tsx'
 import { ButtonTile } from './ButtonTile.tsx'
 import { designFiles, resetDesigns } from './designs.ts'
@@ -15,8 +14,7 @@ type Props = PageProps & { table: DesignTable }
 /** Gives buttons of the guests' home designs of the event's own, and takes them away again. */
 export function ButtonDesigns({ table, pageTitle, pageSubtitle }: Props) {
   const { t } = useTranslation()
-  const [sheet, setSheet] = useState<'files' | 'reset'>()
-  const close = () => setSheet(undefined)
+  const { follow, sheets } = useEditors()
   const { groups, designs, settings } = table
   const files = designFiles(table)
   // Only a button that the edge cuts off tells of those beyond it.
@@ -29,7 +27,7 @@ export function ButtonDesigns({ table, pageTitle, pageSubtitle }: Props) {
         button={button}
         title={files.places[designs.findIndex((design) => design.button === button)]?.title ?? ''}
         settings={settings}
-        onPress={() => setSheet('files')}
+        onPress={() => follow({ file: files })}
       />
     )),
   )
@@ -38,7 +36,7 @@ export function ButtonDesigns({ table, pageTitle, pageSubtitle }: Props) {
       title={pageTitle}
       subtitle={pageSubtitle}
       enableMore
-      onMore={() => setSheet('reset')}
+      onMore={() => follow(resetMenu(t('SETTINGS_APP_BRANDING_MANAGE_COLORS'), () => resetDesigns(table)))}
       example={{ settings }}
       panel={
         <Picks title={t('SETTINGS_APP_BRANDING_BUTTON_DESIGNS_CHOOSE')} many={many}>
@@ -46,18 +44,7 @@ export function ButtonDesigns({ table, pageTitle, pageSubtitle }: Props) {
         </Picks>
       }
     >
-      <FileEditor setting={files} show={sheet === 'files'} onClose={close} />
-      <SettingsBottomSheet
-        iconList
-        title={t('SETTINGS_APP_BRANDING_MANAGE_COLORS')}
-        options={[{ title: t('SETTINGS_APP_BRANDING_RESET_TO_DEFAULT'), icon: 'reset' }]}
-        show={sheet === 'reset'}
-        onClose={close}
-        onConfirm={() => {
-          close()
-          resetDesigns(table)
-        }}
-      />
+      {sheets}
     </BrandingPage>
   )
 }

@@ -1,18 +1,19 @@
 import { useState } from 'react'
 import { readPreferences, useFromPreferences } from '../../core/preferences.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
+import { menu, resetMenu } from '../../settings/page/editors.ts'
+import { useEditors } from '../../settings/page/useEditors.tsx'
 import type { PageProps } from '../../settings/registry.ts'
+import { ColorPickerOverlay } from '../../ui/color/ColorPickerOverlay.tsx'
+import { Pick } from '../../ui/editor/Pick.tsx'
+import { Picks } from '../../ui/editor/Picks.tsx'
 import { Icon } from '../../ui/Icon.tsx'
-import { Pick } from '../../ui/lists/Pick.tsx'
-import { Picks } from '../../ui/lists/Picks.tsx'
-import { ColorPickerOverlay } from '../../ui/sheet/editors/ColorPickerOverlay.tsx'
-import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import { BrandingPage } from '../preview/BrandingPage.tsx'
 import { ColorOptions } from './ColorOptions.tsx'
 import css from './ColorPage.module.css'
-import type { ColorTable } from './colorTables.ts'
-import { choose, fieldOf, getChoices, getColor, getTarget, leave, type Place, resetColors, store } from './editing.ts'
+import type { Choice, ColorTable } from './colorTables.ts'
+import { enter, fieldOf, getChoices, getColor, getTarget, leave, type Place, resetOf, store } from './editing.ts'
 
 type Props = PageProps & { table: ColorTable }
 
@@ -21,12 +22,22 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
   const { t } = useTranslation()
   const guard = useTapGuard(1000)
   const [place, setPlace] = useState<Place>({ path: [] })
-  const [open, setOpen] = useState<'picker' | 'reset'>()
-  const close = () => setOpen(undefined)
+  const [picking, setPicking] = useState(false)
+  const { follow, sheets } = useEditors()
 
   const level = place.path.at(-1)
   const target = getTarget(place)
   const color = useFromPreferences((preferences) => (target ? getColor(place, target, preferences) : ''))
+
+  function choose(choice: Choice) {
+    if (!('asks' in choice)) return setPlace(enter(place, choice))
+    const toEntry = (option: Choice) => ({
+      title: t(option.label),
+      icon: option.icon,
+      leadsTo: () => choose(option),
+    })
+    follow(menu(t(choice.asks), choice.options.map(toEntry)))
+  }
 
   function edit(color: string) {
     if (target) setPlace({ path: place.path, draft: { color, stored: readPreferences()[fieldOf(target.key)] } })
@@ -54,7 +65,7 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
       onConfirm={confirm}
       enableFavorite={table.enableFavorite && !level}
       enableMore={!level}
-      onMore={() => setOpen('reset')}
+      onMore={() => follow(resetMenu(table.resetTitle ? t(table.resetTitle) : pageTitle, resetOf(table)))}
       example={{
         settings: { ...table.settings, ...target?.settings, ...(target && { [fieldOf(target.key)]: color }) },
       }}
@@ -64,12 +75,12 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
             selectedColor={color}
             updateColor={(color) => edit(color.toUpperCase())}
             onWrongCode={() => setPlace({ ...place, refused: color })}
-            showColorPicker={() => setOpen('picker')}
+            showColorPicker={() => setPicking(true)}
           />
         ) : (
           <Picks title={t(table.title)}>
             {getChoices(place, table).map((choice) => (
-              <Pick key={choice.label} label={t(choice.label)} onPress={() => setPlace(choose(place, choice))}>
+              <Pick key={choice.label} label={t(choice.label)} onPress={() => choose(choice)}>
                 <span className={css.picture} data-disc={choice.disc}>
                   <Icon name={choice.icon} size={choice.disc ? 20 : 28} />
                 </span>
@@ -79,40 +90,19 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
         )
       }
     >
-      {target && open === 'picker' && (
+      {target && picking && (
         <ColorPickerOverlay
           pageTitle={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
           pageSubtitle={t(target.pickerSubtitle ?? target.title)}
           activeColor={color}
-          onClose={close}
+          onClose={() => setPicking(false)}
           onConfirm={(chosen = color) => {
-            close()
+            setPicking(false)
             edit(chosen)
           }}
         />
       )}
-      <SettingsBottomSheet
-        iconList
-        show={open === 'reset'}
-        title={table.resetTitle ? t(table.resetTitle) : pageTitle}
-        options={[{ title: t('SETTINGS_APP_BRANDING_RESET_TO_DEFAULT'), icon: 'reset' }]}
-        onClose={close}
-        onConfirm={() => {
-          close()
-          resetColors(table)
-        }}
-      />
-      <SettingsBottomSheet
-        iconList
-        show={!!place.question}
-        title={place.question && t(place.question.asks)}
-        options={place.question?.options.map(({ label, icon }) => ({ title: t(label), icon })) ?? []}
-        onClose={() => setPlace({ path: place.path })}
-        onConfirm={(_, index) => {
-          const choice = place.question?.options[index]
-          if (choice) setPlace(choose(place, choice))
-        }}
-      />
+      {sheets}
     </BrandingPage>
   )
 }

@@ -21,14 +21,13 @@ export type Target = {
   settings?: Partial<Preferences>
 }
 
-export type Choice = { label: TextKey; icon: IconName; disc?: 'full' | 'line' } & (
-  | Target
-  | { choices: readonly Choice[] }
-  | Question
-)
+type Look = { label: TextKey; icon: IconName; disc?: 'full' | 'line' }
 
-/** Asks in a sheet which of several is meant. */
-export type Question = { asks: TextKey; options: readonly Choice[] }
+/** What the page can show in place of its first choices: an editor, or further choices. */
+export type Level = Look & (Target | { choices: readonly Choice[] })
+
+/** Some ask in a sheet which of several is meant. */
+export type Choice = Level | (Look & { asks: TextKey; options: readonly Choice[] })
 
 export type ColorTable = {
   /** Above the choices. */

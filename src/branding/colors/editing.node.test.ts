@@ -2,23 +2,23 @@ import { expect, test, vi } from 'vitest'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { t } from '../../i18n/i18n.ts'
-import { type ColorTable, colorTables } from './colorTables.ts'
-import { choose, getChoices, getColor, getTarget, leave, type Place, resetColors, store } from './editing.ts'
+import { type Choice, type ColorTable, colorTables } from './colorTables.ts'
+import { enter, getChoices, getColor, getTarget, leave, type Place, resetOf, store } from './editing.ts'
 
 vi.mock('../../event/sync/dataUploader.ts', { spy: true })
 
 const { app_branding_theme_color: theme, app_branding_buttons_text_fonts: buttons } = colorTables
 
 function tap(table: ColorTable, labels: string) {
-  return labels.split(' > ').reduce<Place>(
-    (place, label) => {
-      const choices = place.question?.options ?? getChoices(place, table)
-      const choice = choices.find((choice) => t(choice.label) === label)
-      if (!choice) throw new Error(`No "${label}" among ${choices.map((choice) => t(choice.label))}`)
-      return choose(place, choice)
-    },
-    { path: [] },
-  )
+  let place: Place = { path: [] }
+  let choices = getChoices(place, table)
+  for (const label of labels.split(' > ')) {
+    const choice: Choice | undefined = choices.find((choice) => t(choice.label) === label)
+    if (!choice) throw new Error(`No "${label}" among ${choices.map((choice) => t(choice.label))}`)
+    if (!('asks' in choice)) place = enter(place, choice)
+    choices = 'asks' in choice ? choice.options : getChoices(place, table)
+  }
+  return place
 }
 
 test.each<[ColorTable, taps: string, key: string]>([
@@ -63,9 +63,8 @@ test.each<[string, ColorTable, keys: string[]]>([
     ],
   ],
   ['buttons', buttons, ['app_branding_button_color_button', 'app_branding_button_color_text']],
-])('a reset of %s is one change of all its colours', (_, table, keys) => {
-  resetColors(table)
-  expect(vi.mocked(dataUploader).mock.lastCall).toEqual([keys.map((key) => ({ key, val: '' }))])
+])('a reset of %s gives back all its colours', (_, table, keys) => {
+  expect(resetOf(table)).toEqual(keys.map((key) => ({ key, val: '' })))
 })
 
 test('a colour from another device takes the place of the draft', () => {

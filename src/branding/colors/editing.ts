@@ -2,12 +2,12 @@
 import type { Preferences } from '../../core/preferences.ts'
 import { toCamel } from '../../core/values/texts.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
-import type { Choice, ColorKey, ColorTable, Question, Target } from './colorTables.ts'
+import type { Changes } from '../../settings/page/editors.ts'
+import type { ColorKey, ColorTable, Level, Target } from './colorTables.ts'
 
 export type Place = {
   /** The choices that led here. */
-  path: readonly Choice[]
-  question?: Question
+  path: readonly Level[]
   draft?: Draft
   /** The colour that stayed when something else was typed, which is none. */
   refused?: string
@@ -16,8 +16,7 @@ export type Place = {
 /** Not stored yet. It counts as long as the stored colour that it would replace is the same. */
 type Draft = { color: string; stored: string }
 
-export const choose = ({ path }: Place, choice: Choice): Place =>
-  'asks' in choice ? { path, question: choice } : { path: [...path, choice] }
+export const enter = ({ path }: Place, level: Level): Place => ({ path: [...path, level] })
 
 /** One level up, without the draft. */
 export const leave = ({ path }: Place): Place => ({ path: path.slice(0, -1) })
@@ -44,5 +43,5 @@ export const getColor = ({ draft }: Place, { key }: Target, preferences: Readonl
 
 export const store = ({ key }: Target, color: string) => dataUploader([{ key, val: color }])
 
-/** Gives all colours of a page back to the theme. */
-export const resetColors = ({ reset }: ColorTable) => dataUploader(reset.map((key) => ({ key, val: '' })))
+/** What gives all colours of a page back to the theme. */
+export const resetOf = ({ reset }: ColorTable): Changes => reset.map((key) => ({ key, val: '' }))

@@ -1,7 +1,7 @@
 import { useTranslation } from '../../i18n/i18n.ts'
+import { Pick, PickPicture } from '../../ui/editor/Pick.tsx'
+import { Picks } from '../../ui/editor/Picks.tsx'
 import { Icon } from '../../ui/Icon.tsx'
-import { Pick, PickPicture } from '../../ui/lists/Pick.tsx'
-import { Picks } from '../../ui/lists/Picks.tsx'
 
 export type PickerLook = {
   /** The picture or animation that shows without a file; there may be none. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
+import { PictureEditor } from '../../ui/editor/PictureEditor.tsx'
 import { SettingsHeader, type SettingsHeaderProps } from '../../ui/header/SettingsHeader.tsx'
-import { PictureEditor } from '../../ui/page/PictureEditor.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
 import { type Example, UIExample } from './UIExample.tsx'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { defaultPreferences } from '../../core/preferences.ts'
-import { resetMenu, sharingEdits } from './sharingEdits.ts'
+import { resetOf, sharingEdits } from './sharingEdits.ts'
 
 const designs = ['button_design_cancel', 'button_design_next']
 const methods = ['qr', 'sms', 'whatsapp', 'email', 'general', 'print', 'airdrop']
@@ -22,10 +22,8 @@ test.each([
     [...designs.map((name) => `mirrorbooth_${name}`), ...methods.map((name) => `mirrorbooth_share_button_${name}`)],
   ],
   ['mirrorbooth_sharing_button_colors', colors.map((name) => `mirrorbooth_${name}`)],
-])('a reset of %s clears its own settings, in one go', (page, keys) => {
-  const answer = resetMenu('Buttons', page)
-  if (!('sheet' in answer)) throw new Error('no sheet')
-  expect(answer.save('Reset to default' as never)).toEqual(keys.map((key) => ({ key, val: '' })))
+])('a reset of %s clears its own settings', (page, keys) => {
+  expect(resetOf(page)).toEqual(keys.map((key) => ({ key, val: '' })))
 })
 
 test.each([

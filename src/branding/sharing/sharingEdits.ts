@@ -1,5 +1,4 @@
-import { t } from '../../i18n/i18n.ts'
-import { type Answer, color, type Edits, menu } from '../../settings/page/editors.ts'
+import { type Changes, color, type Edits } from '../../settings/page/editors.ts'
 import { getDefaultPageData, getPageSections, listShippedKeys } from '../../settings/page/sections.ts'
 
 /** What taps on the page with this key do. */
@@ -14,12 +13,5 @@ export const sharingEdits = (page: string): Edits => ({
   }),
 })
 
-/** Offers to clear all settings of a page. */
-export const resetMenu = (title: string | undefined, page: string): Answer =>
-  menu(title, [
-    {
-      title: t('SETTINGS_APP_BRANDING_RESET_TO_DEFAULT'),
-      icon: 'reset',
-      leadsTo: listShippedKeys(page).map((key) => ({ key, val: '' })),
-    },
-  ])
+/** What gives all settings of a page their defaults back. */
+export const resetOf = (page: string): Changes => listShippedKeys(page).map((key) => ({ key, val: '' }))

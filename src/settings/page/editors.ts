@@ -201,6 +201,10 @@ export const menu = (title: string | undefined, entries: readonly MenuEntry[]): 
   save: (tapped: string) => entries.find((entry) => entry.title === tapped)?.leadsTo ?? [],
 })
 
+/** Offers to give the settings of a page their defaults back. */
+export const resetMenu = (title: string | undefined, leadsTo: Outcome) =>
+  menu(title, [{ title: t('SETTINGS_APP_BRANDING_RESET_TO_DEFAULT'), icon: 'reset', leadsTo }])
+
 /** Rows that lead on are named like the page behind them. */
 export const further: Edit = ({ key, title }) => ({ page: key as PageKey, title })
 

@@ -14,7 +14,7 @@ import type { RowPress } from './PageSections.tsx'
 type Opened<Kind extends string> = Extract<Answer, Record<Kind, unknown>>
 
 /** Does what a tap leads to: on a row, or on anything else whose answer the page gives to `follow`. It draws the sheets. */
-export function useEditors(edits: Edits, pageTitle?: string, context: RowContext = {}) {
+export function useEditors(edits: Edits = {}, pageTitle?: string, context: RowContext = {}) {
   const { t } = useTranslation()
   const [editor, setEditor] = useState<Opened<'sheet'>>()
   const [file, setFile] = useState<Opened<'file'>>()
@@ -51,8 +51,9 @@ export function useEditors(edits: Edits, pageTitle?: string, context: RowContext
   }
 
   function confirm(result: never) {
-    if (editor) carryOut(editor.save(result))
     hide()
+    // This may open the next sheet.
+    if (editor) carryOut(editor.save(result))
   }
 
   const infoButtons = editor?.sheet.infoWindow && [{ title: t('BTN_OK'), onPress: hide }]

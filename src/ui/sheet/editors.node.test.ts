@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { fromHex, toHex } from './editors/hsva.ts'
 import { getFontName, isSelected } from './selection.ts'
 import { acceptedTypes, displayTitle, slotState } from './slots.ts'
 import type { ListValue } from './types.ts'
@@ -82,10 +81,3 @@ test.each([
 ])('for %o the file window offers %o', (kind, types) => {
   expect(acceptedTypes(kind)).toEqual(types)
 })
-
-test.each(['#000000', '#FFFFFF', '#F98370', '#54B385', '#591FE2', '#FF0080', '#12345678'])(
-  '%s survives the picker',
-  (hex) => {
-    expect(toHex(fromHex(hex))).toBe(hex)
-  },
-)

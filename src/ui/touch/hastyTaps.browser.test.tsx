@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { breathe } from '../../core/clock.ts'
 import { tapAt, touch } from '../../test/finger.ts'
@@ -53,4 +53,27 @@ test('the second of two quick taps does nothing to what has come in its place', 
   // A label presses its field.
   await touch(page.getByText('I agree'))
   await expect.element(page.getByRole('checkbox')).toBeChecked()
+})
+
+test('the second of two quick taps brings no keyboard up', async () => {
+  dropHastyTaps()
+  function Page() {
+    const [open, setOpen] = useState(false)
+    const style = { position: 'fixed', inset: '50px auto auto 50px', width: 100, height: 50 } as const
+    return open ? (
+      <input style={style} />
+    ) : (
+      <button type="button" style={style} onClick={() => setOpen(true)}>
+        Edit
+      </button>
+    )
+  }
+  await render(<Page />)
+  await userEvent.click(page.getByRole('button'))
+  const field = page.getByRole('textbox')
+  await userEvent.click(field)
+  await expect.element(field).not.toHaveFocus()
+  await patience()
+  await userEvent.click(field)
+  await expect.element(field).toHaveFocus()
 })

@@ -7,19 +7,28 @@ const SAME_PLACE = 30
 export function dropHastyTaps() {
   let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0, target: null as Element | null }
 
+  const isHasty = ({ timeStamp, clientX, clientY }: MouseEvent, target: Element) =>
+    target !== last.target &&
+    timeStamp - last.time < HASTY &&
+    Math.hypot(clientX - last.x, clientY - last.y) < SAME_PLACE
+
   function look(event: MouseEvent) {
-    const { timeStamp: time, clientX: x, clientY: y, detail } = event
     // Keys and scripts press buttons too.
-    if (detail === 0 || !(event.target instanceof Element)) return
+    if (event.detail === 0 || !(event.target instanceof Element)) return
     const target = findPressed(event.target)
-    const isClose = time - last.time < HASTY && Math.hypot(x - last.x, y - last.y) < SAME_PLACE
-    const isHasty = isClose && target !== last.target
-    last = { time, x, y, target: isHasty ? last.target : target }
-    if (!isHasty) return
+    const hasty = isHasty(event, target)
+    last = { time: event.timeStamp, x: event.clientX, y: event.clientY, target: hasty ? last.target : target }
+    if (!hasty) return
     event.preventDefault()
     event.stopImmediatePropagation()
   }
   window.addEventListener('click', look, true)
+
+  // A field takes the focus before the click, and the keyboard comes up.
+  function keepFocus(event: MouseEvent) {
+    if (event.target instanceof Element && isHasty(event, findPressed(event.target))) event.preventDefault()
+  }
+  window.addEventListener('mousedown', keepFocus, true)
 }
 
 /** What the tap is for. A tap on a label presses its field, and is told of both. */

@@ -2,9 +2,11 @@ import { useState } from 'react'
 import { usePreference } from '../../../core/preferences.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { resetMenu } from '../../../settings/page/editors.ts'
+import { useEditors } from '../../../settings/page/useEditors.tsx'
+import { Pick } from '../../../ui/editor/Pick.tsx'
+import { Picks } from '../../../ui/editor/Picks.tsx'
 import { Icon } from '../../../ui/Icon.tsx'
-import { Pick } from '../../../ui/lists/Pick.tsx'
-import { Picks } from '../../../ui/lists/Picks.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { EffectPanel } from './EffectPanel.tsx'
 import { type Editing, openEditor } from './editing.ts'
@@ -26,8 +28,9 @@ export function EffectsTab({ frame }: { frame: Frame }) {
   const { t } = useTranslation()
   const filters = usePreference('selectedPhotoFilters')
   const [editing, setEditing] = useState<Editing>()
-  const [sheet, setSheet] = useState<'effects' | 'reset'>()
-  const closeSheet = () => setSheet(undefined)
+  const [choosingEffects, setChoosingEffects] = useState(false)
+  const closeSheet = () => setChoosingEffects(false)
+  const { follow, sheets } = useEditors()
   const closeEditor = () => setEditing(undefined)
 
   const adjusting = editing && {
@@ -47,10 +50,14 @@ export function EffectsTab({ frame }: { frame: Frame }) {
   const choosing = {
     title: t('PHOTO_ADD_PHOTO_EFFECTS'),
     subtitle: t('SETTINGS_PHOTO_EFFECTS'),
-    header: { enableFavorite: true, enableMore: true, onMore: () => setSheet('reset') },
+    header: {
+      enableFavorite: true,
+      enableMore: true,
+      onMore: () => follow(resetMenu(t('SETTINGS_PHOTO_EFFECTS'), resetToDefault())),
+    },
     panel: (
       <Picks title={t('PHOTO_EFFECT_CHOOSE_METHOD')}>
-        <Pick label={t('PHOTO_EFFECT_EDIT')} onPress={() => setSheet('effects')}>
+        <Pick label={t('PHOTO_EFFECT_EDIT')} onPress={() => setChoosingEffects(true)}>
           <Icon name="manage" size={28} />
         </Pick>
       </Picks>
@@ -63,7 +70,6 @@ export function EffectsTab({ frame }: { frame: Frame }) {
     extraMenu: isEditable(effect),
     toggleOffAllowed: true,
   })
-  const resetText = t('SETTINGS_APP_BRANDING_RESET_TO_DEFAULT')
   return (
     <PhotoFrame frame={frame} {...(adjusting ?? choosing)}>
       <SettingsBottomSheet
@@ -73,7 +79,7 @@ export function EffectsTab({ frame }: { frame: Frame }) {
         buttonText={t('BTN_DONE')}
         options={effectNames.map(toOption)}
         value={loadEffectOptions(filters).map(toOption)}
-        show={sheet === 'effects'}
+        show={choosingEffects}
         onClose={closeSheet}
         onExtraMenuPress={({ value }) => {
           closeSheet()
@@ -89,17 +95,7 @@ export function EffectsTab({ frame }: { frame: Frame }) {
           )
         }}
       />
-      <SettingsBottomSheet
-        iconList
-        title={t('SETTINGS_PHOTO_EFFECTS')}
-        options={[{ title: resetText, icon: 'reset' }]}
-        show={sheet === 'reset'}
-        onClose={closeSheet}
-        onConfirm={() => {
-          closeSheet()
-          dataUploader(resetToDefault())
-        }}
-      />
+      {sheets}
     </PhotoFrame>
   )
 }

@@ -65,7 +65,7 @@ export function buttonPlace(preferences: Readonly<Preferences>) {
 }
 
 /** A theme draws its own strip, unless the operator has chosen a colour. */
-export function stripColor({
+function stripColor({
   appBrandingAppThemesLanding: theme,
   appBrandingThemeColorButtonBackground: color,
 }: Readonly<Preferences>) {

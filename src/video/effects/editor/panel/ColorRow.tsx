@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { readHex } from '../../../../core/values/colors.ts'
 import { useTranslation } from '../../../../i18n/i18n.ts'
 import { ColorFields } from '../../../../ui/color/ColorFields.tsx'
-import { ColorPickerOverlay } from '../../../../ui/sheet/editors/ColorPickerOverlay.tsx'
+import { ColorPickerOverlay } from '../../../../ui/color/ColorPickerOverlay.tsx'
 import css from './ColorRow.module.css'
 
 type Props = {
