@@ -6,6 +6,7 @@ import { collectScreens } from '../../../app/collectScreens.ts'
 import { NoticeBanner } from '../../../app/NoticeBanner.tsx'
 import { StackView } from '../../../app/StackView.tsx'
 import { followLanguage } from '../../../app/watchers/followLanguage.ts'
+import { getNameFromPath } from '../../../core/media/fileTypes.ts'
 import {
   defaultPreferences,
   type Preferences,
@@ -131,7 +132,7 @@ test('a second tap opens nothing more', async () => {
 test('a finger scrolls the tiles with a sound, and a fling aside opens the menu for the operator', async () => {
   const played: string[] = []
   vi.spyOn(HTMLAudioElement.prototype, 'play').mockImplementation(async function (this: HTMLAudioElement) {
-    played.push(`${decodeURI(this.src).split('/').at(-1)} ${this.volume}`)
+    played.push(`${getNameFromPath(new URL(this.src).pathname)} ${this.volume}`)
   })
   storageSet(EXP_BOOTH_VOLUME, '0.4')
   await page.viewport(412, 500)

@@ -138,8 +138,7 @@ test("the sample's skin is smoothed once for each strength", async () => {
 })
 
 test('the sample stands before what photos get', async () => {
-  // A file that was replaced has another address.
-  const behind = () => document.querySelector('img')?.src.split('/').at(-1)?.replace(/\?.*/, '')
+  const behind = () => document.querySelector('img')?.src.split('/').at(-1)
   const choose = (change: Partial<PhotoFilters>) => updatePreferences({ selectedPhotoFilters: { ...none, ...change } })
   const backgroundGallery = { ...none.backgroundGallery, selectedPath: photo }
   choose({})
