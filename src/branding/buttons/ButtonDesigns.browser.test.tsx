@@ -11,7 +11,7 @@ import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
-/** What the tile and the miniature show of a button: a picture, or the built-in drawing. */
+/** What the tile and the small screen show of a button: a picture, or the built-in drawing. */
 const shown = (name: string) =>
   [...document.querySelectorAll(`[aria-label="${name}"]`)].map((button) => !!button.querySelector('img')?.naturalWidth)
 
@@ -55,7 +55,7 @@ test.each<[PageKey, name: string, field: 'buttonDesignPhoto' | 'buttonDesignGall
   await expect.poll(() => exists(path)).toBe(false)
 })
 
-test('a position is stored by its tap, and the miniature follows', async () => {
+test('a position is stored by its tap, and the small screen follows', async () => {
   await open('app_branding_button_positioning')
   await expect.element(button('Row')).toHaveAttribute('aria-pressed', 'true')
   await button('Circular Path').click()

@@ -22,7 +22,7 @@ export type DesignTable = {
   groups: readonly (readonly Button[])[]
   /** The settings in the order in which a reset clears them, where it isn't the sheet's. */
   cleared?: readonly string[]
-  /** Whose buttons they are: what miniature and panel draw them with. */
+  /** Whose buttons they are: what the small screen and the panel draw them with. */
   settings?: Example['settings']
 }
 

@@ -14,7 +14,7 @@ const title = page.getByRole('heading', { level: 1 })
 const arrow = button('Close').first()
 const code = page.getByRole('textbox')
 const stored = () => readPreferences().appBrandingThemeColorHeaderButtonBgGallery
-/** What the miniature shows is hidden from those who can't see it. */
+/** What the small screen shows is hidden from those who can't see it. */
 const shown = () => getComputedStyle(document.querySelector('[aria-hidden] [aria-label="Gallery"]') as Element)
 
 beforeEach(async () => {

@@ -17,7 +17,7 @@ import { enter, fieldOf, getChoices, getColor, getTarget, leave, type Place, res
 
 type Props = PageProps & { table: ColorTable }
 
-/** Changes colours of the guests' screens, one at a time. The miniature shows each before it is stored. */
+/** Changes colours of the guests' screens, one at a time. The small screen shows each before it is stored. */
 export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Props) {
   const { t } = useTranslation()
   const guard = useTapGuard(1000)

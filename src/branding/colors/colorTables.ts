@@ -38,7 +38,7 @@ export type ColorTable = {
   /** What that clears, in this order. */
   reset: readonly ColorKey[]
   enableFavorite?: boolean
-  /** What the miniature shows besides, whatever is stored. */
+  /** What the small screen shows besides, whatever is stored. */
   settings?: Partial<Preferences>
 }
 

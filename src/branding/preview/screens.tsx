@@ -1,5 +1,4 @@
 // The guests' screens that operators can look at before anybody else does. Each is drawn by what draws it for guests.
-
 import { KalvionSessionType } from '../../core/enums.ts'
 import { findFile, getOwnFiles } from '../../core/media/ownFiles.ts'
 import { PreviewSettings, useFromPreferences, usePreference } from '../../core/preferences.ts'

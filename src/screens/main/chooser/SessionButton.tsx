@@ -17,10 +17,10 @@ export function SessionButton({ item, onPress }: { item: SessionNavItem; onPress
   const picture = useAnswer(findSessionIcon, wanted)
   const goPro = useGoPro()
   const unavailable = useFromPreferences((preferences) => unavailableSessions(preferences, goPro).includes(item.key))
-  const [broken, setBroken] = useState<string>()
+  const [broken, setBroken] = useState('')
 
   // Nobody sees the built-in button for the moment in which the picture is looked for.
-  if ((picture ?? wanted) && (!picture || picture !== broken)) {
+  if ((picture ?? wanted) && picture !== broken) {
     return (
       <button type="button" aria-label={name} className={css.own} onClick={onPress}>
         {picture && <Media address={picture} resizeMode="contain" onBroken={() => setBroken(picture)} />}
