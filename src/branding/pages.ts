@@ -32,6 +32,25 @@ type BrandingPages =
   | 'menu_web_gallery_branding'
   | 'app_branding_sharing_button_colors'
   | 'app_branding_sharing_button_designs'
+  | 'menu_mirrorbooth_branding'
+  | 'mirrorbooth_app_background'
+  | 'mirrorbooth_app_themes'
+  | 'mirrorbooth_theme_color'
+  | 'mirrorbooth_button_positioning'
+  | 'mirrorbooth_button_designs'
+  | 'mirrorbooth_header_button_designs'
+  | 'mirrorbooth_sharing_button_colors'
+  | 'mirrorbooth_sharing_button_designs'
+  | 'attract_screen_mirrorbooth_file'
+  | 'mirrorbooth_are_you_ready_screen'
+  | 'mirrorbooth_countdown_screen'
+  | 'mirrorbooth_compliment_screen'
+  | 'mirrorbooth_great_job_screen'
+  | 'mirrorbooth_record_screen'
+  | 'mirrorbooth_photo_transition_screen'
+  | 'mirrorbooth_processing_media_screen'
+  | 'mirrorbooth_thank_screen'
+  | 'mirrorbooth_printing_screen'
 
 declare module '../settings/registry.ts' {
   interface SettingsPages extends Record<BrandingPages, true> {}
@@ -46,5 +65,7 @@ export default {
   menu_app_branding: AppBranding,
   app_branding_sharing_button_colors: ShareScreenCustomize,
   app_branding_sharing_button_designs: ShareScreenCustomize,
+  mirrorbooth_sharing_button_colors: ShareScreenCustomize,
+  mirrorbooth_sharing_button_designs: ShareScreenCustomize,
   ...withTables(AppThemes, themePages),
 } satisfies Pages<BrandingPages>

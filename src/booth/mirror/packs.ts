@@ -34,3 +34,6 @@ export const getMirrorBoothFiles = (audios?: boolean) => listPack(choose(audios)
 
 export const checkIfMirrorBoothAssetsExist = async (audios?: boolean) =>
   (await isUnpacked(choose(audios))) && (await getMirrorBoothFiles(audios)).length > 0
+
+/** For pages that show themes, also on a booth that has never been a mirror. Answers false when there are none. */
+export const bringMirrorThemes = joinable(async () => (await checkIfMirrorBoothAssetsExist()) || installThemes())

@@ -1,5 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { bringMirrorThemes } from '../../booth/mirror/packs.ts'
 import { type Preferences, PreviewSettings } from '../../core/preferences.ts'
+import { useAnswer } from '../../core/useAnswer.ts'
 import { useOwnSize } from '../../ui/useOwnSize.ts'
 import { useScreenSize } from '../../ui/useScreenSize.ts'
 import { screens } from './screens.tsx'
@@ -13,10 +15,18 @@ export type Example = {
 
 const ordinary: Partial<Preferences> = { mirrorBoothEnabled: false, experienceBoothEnabled: false }
 
+type GuestsProps = Pick<Example, 'settings'> & { children: ReactNode }
+
 /** For pieces of the guests' screens outside of the small one. */
-export const GuestsSettings = ({ settings, children }: Pick<Example, 'settings'> & { children: ReactNode }) => (
-  <PreviewSettings settings={{ ...ordinary, ...settings }}>{children}</PreviewSettings>
-)
+export function GuestsSettings({ settings, children }: GuestsProps) {
+  const guests = <PreviewSettings settings={{ ...ordinary, ...settings }}>{children}</PreviewSettings>
+  return settings?.mirrorBoothEnabled ? <WithMirrorThemes>{guests}</WithMirrorThemes> : guests
+}
+
+/** What is drawn without them looks for them only once. */
+function WithMirrorThemes({ children }: { children: ReactNode }) {
+  return useAnswer(bringMirrorThemes) === undefined ? null : children
+}
 
 const LARGEST = 0.6
 /** Around it, in points. */
