@@ -1,6 +1,8 @@
 import type { Pages } from '../settings/registry.ts'
 import { withTables } from '../settings/withTables.ts'
 import { AppBranding } from './AppBranding.tsx'
+import { CustomAnimations } from './animations/CustomAnimations.tsx'
+import { ownAnimations } from './animations/ownAnimations.ts'
 import { ButtonDesigns } from './buttons/ButtonDesigns.tsx'
 import { ButtonPositioning } from './buttons/ButtonPositioning.tsx'
 import { designTables } from './buttons/designTables.ts'
@@ -68,4 +70,5 @@ export default {
   mirrorbooth_sharing_button_colors: ShareScreenCustomize,
   mirrorbooth_sharing_button_designs: ShareScreenCustomize,
   ...withTables(AppThemes, themePages),
+  ...withTables(CustomAnimations, ownAnimations),
 } satisfies Pages<BrandingPages>
