@@ -110,14 +110,16 @@ test.each<[echo: string, delay?: number, twice?: boolean]>([
   for (const [what, action, writes, names] of steps) {
     await action()
     expect([what, await readWrites(), await look()]).toEqual([what, writes, everywhere(names)])
-    if (what === 'the end of one that is gone' && delay !== undefined) {
+    if (twice) await tell(files())
+    if (delay !== undefined && !writes.length) {
+      // By then all has been heard, and what another booth changes counts.
       await expect.poll(() => StateManager.shared.getEventIsUpdating(key)).toBe(false)
       expect(await look()).toEqual(everywhere(names))
-      // Another booth's change is no echo.
-      await tell(files().slice(1))
-      await expect.poll(look).toEqual(everywhere('d'))
+      await tell(files().toReversed())
+      await expect.poll(look).toEqual(everywhere('d c'))
+      await tell(files().toReversed())
+      await expect.poll(look).toEqual(everywhere('c d'))
     }
-    if (twice) await tell(files())
     await readWrites()
   }
 })

@@ -1,12 +1,15 @@
 // The home of an event, as guests have it and as the page of the themes shows it in small.
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
+import { CustomAnimations } from '../../../src/branding/animations/CustomAnimations.tsx'
+import { ownAnimations } from '../../../src/branding/animations/ownAnimations.ts'
 import { screens } from '../../../src/branding/preview/screens.tsx'
 import { UIExample } from '../../../src/branding/preview/UIExample.tsx'
 import { AppThemes } from '../../../src/branding/themes/AppThemes.tsx'
 import { themePages } from '../../../src/branding/themes/themePages.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from '../../../src/core/preferences.ts'
 import { openStore } from '../../../src/core/store.ts'
+import { externalFiles } from '../../../src/platform/files.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
 import '../../../src/ui/base.css'
@@ -16,6 +19,8 @@ declare global {
   function changeColors(): Promise<{ home: number[]; small: number[] }>
   /** Milliseconds from frame to frame. */
   function playTheme(): Promise<{ page: number; plain: number }>
+  /** Settles once the page of the operator's own films plays those that it shows. */
+  function playFilms(names: readonly string[]): Promise<void>
 }
 
 connect()
@@ -71,4 +76,12 @@ globalThis.playTheme = async () => {
   const page = await countFrames()
   root.render(null)
   return { page, plain: await countFrames() }
+}
+
+globalThis.playFilms = async (names) => {
+  const greatJobScreenMirrorboothFile = names.map((name) => `${externalFiles}/resources/${name}`)
+  setPreferences({ ...event, greatJobScreenMirrorboothFile })
+  root.render(<CustomAnimations pageKey="" table={ownAnimations.mirrorbooth_great_job_screen} />)
+  while (!document.querySelector('video')?.currentTime) await nextFrame()
+  await settle()
 }
