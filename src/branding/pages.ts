@@ -1,6 +1,8 @@
 import type { Pages } from '../settings/registry.ts'
 import { withTables } from '../settings/withTables.ts'
 import { AppBranding } from './AppBranding.tsx'
+import { CustomAnimations } from './animations/CustomAnimations.tsx'
+import { ownAnimations } from './animations/ownAnimations.ts'
 import { ButtonDesigns } from './buttons/ButtonDesigns.tsx'
 import { ButtonPositioning } from './buttons/ButtonPositioning.tsx'
 import { designTables } from './buttons/designTables.ts'
@@ -9,6 +11,7 @@ import { ColorPage } from './colors/ColorPage.tsx'
 import { colorTables } from './colors/colorTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
+import { MirrorBoothBranding } from './MirrorBoothBranding.tsx'
 import { ShareScreenCustomize } from './sharing/ShareScreenCustomize.tsx'
 import { TemplateBranding } from './TemplateBranding.tsx'
 import { AppThemes } from './themes/AppThemes.tsx'
@@ -63,9 +66,11 @@ export default {
   ...withTables(ColorPage, colorTables),
   menu_template_branding: TemplateBranding,
   menu_app_branding: AppBranding,
+  menu_mirrorbooth_branding: MirrorBoothBranding,
   app_branding_sharing_button_colors: ShareScreenCustomize,
   app_branding_sharing_button_designs: ShareScreenCustomize,
   mirrorbooth_sharing_button_colors: ShareScreenCustomize,
   mirrorbooth_sharing_button_designs: ShareScreenCustomize,
   ...withTables(AppThemes, themePages),
+  ...withTables(CustomAnimations, ownAnimations),
 } satisfies Pages<BrandingPages>

@@ -42,6 +42,8 @@ export type UploadOptions = {
   skipEventDataUpdate?: boolean
   /** For pictures of the AI, which change their setting in the same way. */
   isPhotoAICustom?: boolean
+  /** What the backend doesn't take isn't used here, either. */
+  onlyStored?: boolean
   /** What can't be drawn is refused. */
   onlyPictures?: boolean
   /** What can't be heard is. */

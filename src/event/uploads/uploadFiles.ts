@@ -17,12 +17,12 @@ type Event = Readonly<Preferences>
 export async function uploadFiles(
   event: Event,
   files: readonly PlacedFile[],
-  { skipEventDataUpdate, isPhotoAICustom }: UploadOptions,
+  { skipEventDataUpdate, isPhotoAICustom, onlyStored }: UploadOptions,
 ): Promise<UploadResult> {
   const sent = hasBackend(event) ? await sendFiles(event, files) : undefined
   const refused = { ok: true, results: sent ? [sent.answer] : [], added: [], lists: {} } as const
   const isLeftToBackend = sent && (skipEventDataUpdate || isPhotoAICustom)
-  if (isLeftToBackend && !sent.found) return refused
+  if (sent && !sent.found && (isLeftToBackend || onlyStored)) return refused
 
   const uploaded = sent?.found ?? nameFiles(event, files)
   const isDone = isLeftToBackend && (await isTold(event, files, uploaded))
@@ -70,8 +70,7 @@ function nameFiles(event: Event, files: readonly PlacedFile[]): Uploaded {
 }
 
 /** The files that a setting holds. */
-export function readFiles(key: string): UploadedFileEntry[] {
-  const now = readPreferences()
+export function readFiles(key: string, now = readPreferences()): UploadedFileEntry[] {
   if (!now.eventToken) return readPaths(now, key).map((path) => ({ id: path, filename: path }))
   return parseFileList(listNodes(now.eventData ?? []).find((node) => node.key === key)?.value)
 }

@@ -1,11 +1,10 @@
 // Pictures that operators add to the backgrounds.
-import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import { updatePreferences } from '../../core/preferences.ts'
 import { pathOf } from '../../event/files/assets.ts'
-import { onRefusal } from '../../event/sync/deliver.ts'
-import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
-import { deleteAssets, uploadAssets } from '../../event/uploads/fileSettings.ts'
+import { uploadAssets } from '../../event/uploads/fileSettings.ts'
+import { keepFiles } from '../../event/uploads/keepFiles.ts'
 import { placeFiles } from '../../event/uploads/placeFiles.ts'
-import { describeFiles, readFiles } from '../../event/uploads/uploadFiles.ts'
+import { readFiles } from '../../event/uploads/uploadFiles.ts'
 import type { PickedFile } from '../../platform/filePicker.ts'
 import { withGallery } from './chosenBackgrounds.ts'
 
@@ -19,9 +18,6 @@ export async function uploadBackgrounds(picked: readonly PickedFile[]) {
 
 /** Removes one with its file, here and at the backend. Answers false when that refuses: the background is there again then. */
 export async function deleteBackground(path: string) {
-  const event = readPreferences()
-  const files = readFiles(key)
-  const describe = (left: typeof files) => describeFiles(event, left)
   // Whatever still names a file keeps it.
   updatePreferences((now) => {
     const { selectedPaths, stripBackgrounds, randomFixedPath } = now.selectedPhotoFilters.backgroundGallery
@@ -33,15 +29,6 @@ export async function deleteBackground(path: string) {
     })
   })
 
-  let isRefused = false
-  const stop = onRefusal((keys) => {
-    isRefused ||= keys.includes(key)
-  })
-  await deleteAssets([
-    { key: 'bg_background_files_selected', val: null },
-    { key, val: describe(files.filter((file) => pathOf(key, file) !== path)) },
-  ])
-  stop()
-  if (isRefused) await UpdatingEventData.shared.updateEventData([{ key, val: describe(files) }])
-  return !isRefused
+  const others = readFiles(key).filter((file) => pathOf(key, file) !== path)
+  return keepFiles(key, others, [{ key: 'bg_background_files_selected', val: null }])
 }

@@ -8,18 +8,19 @@ import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
 /**
  * For pages that store files without a `FileEditor`. `follow` shows a notice until they are stored, which can't be closed,
  * and then a banner with what became of them, also when the page was left meanwhile. It answers whether they are stored. The
- * page draws `notice`, and may give it another title.
+ * page draws `notice`, and may give it another title. A `success` of null has no banner: the page shows it.
  */
 export function useUpload(work: TextKey = 'UPLOADING_FILE') {
   const { t } = useTranslation()
   const [busy, setBusy] = useState(false)
 
-  async function follow(upload: Promise<UploadResult | undefined>, success?: Message, failure?: Message) {
+  async function follow(upload: Promise<UploadResult | undefined>, success?: Message | null, failure?: Message) {
     setBusy(true)
-    const outcome = await upload.catch(fail).then((result) => result && describe(result, success, failure))
+    const result = await upload.catch(fail)
     setBusy(false)
-    if (outcome) showBanner(...outcome)
-    return outcome?.[1] === 'success'
+    const [message, kind] = result ? describe(result, success, failure) : []
+    if (message) showBanner(message, kind)
+    return kind === 'success'
   }
 
   const title = `${t(work)}...`
@@ -34,9 +35,9 @@ function fail(error: unknown): UploadResult {
 
 function describe(
   result: UploadResult,
-  success: Message = 'UPLOADING_FILE_SUCCESS',
+  success: Message | null = 'UPLOADING_FILE_SUCCESS',
   failure: Message = 'UPLOADING_FILE_ERROR',
-): [Message, BannerKind] {
+): [Message | null, BannerKind] {
   if (isStored(result)) return [success, 'success']
   if (result.ok || result.text !== FileUploadError.SIZE || !result.value) return [failure, 'error']
   return [{ text: `${t('UPLOADING_FILE_ERROR_SIZE')}${result.value} ${t('MEGABYTE')}` }, 'error']

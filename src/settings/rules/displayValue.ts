@@ -1,3 +1,4 @@
+import { isTheme } from '../../branding/themes/paths.ts'
 import { forceGDPR } from '../../core/internet/analytics.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { parseRecord } from '../../core/values/json.ts'
@@ -52,21 +53,23 @@ const label =
     return labels ? (labels[String(value ?? withoutValue)] ?? asWord(value)) : asWord(shown)
   }
 
-/** Whether there is a file: the row's own, or the one that the preferences hold in a field. */
+/** Whether there are files: the row's own, or those that the preferences hold in a field. */
 const uploaded =
-  (field?: keyof Preferences, otherwise: TextKey = 'SETTINGS_TRIGGER_BG_NONE'): Rule =>
+  (field?: keyof Preferences, otherwise: TextKey | '' = 'SETTINGS_TRIGGER_BG_NONE'): Rule =>
   ({ value, stored }) => {
-    const file = field ? stored[field] : value
-    if (!file || file === '[]') return t(otherwise)
-    return t(isOnlyHere(stored, String(file)) ? 'QUEUE_STATUS_FAILED' : 'SETTINGS_TRIGGER_BG_UPLOADED')
+    const files = [field ? stored[field] : value].flat().filter((file) => file && file !== '[]')
+    if (!files.length) return otherwise && t(otherwise)
+    const isSent = !files.some((file) => isOnlyHere(stored, String(file)))
+    return t(isSent ? 'SETTINGS_TRIGGER_BG_UPLOADED' : 'QUEUE_STATUS_FAILED')
   }
 
 const uploadedOrDefault = (field?: keyof Preferences) => uploaded(field, 'SETTINGS_APP_BRANDING_DEFAULT')
+const uploadedOrNothing = (field: keyof Preferences) => uploaded(field, '')
 
 const theme =
   (field: 'appBrandingAppThemesLanding' | 'mirrorboothAppThemesLanding'): Rule =>
   ({ stored }) =>
-    asWord(toCamel(stored[field] || t('SETTINGS_APP_BRANDING_DEFAULT'), true))
+    isTheme(stored[field]) ? asWord(toCamel(stored[field], true)) : t('SETTINGS_APP_BRANDING_DEFAULT')
 
 const labelIn = (choices: RowContext['fonts'], wanted: Value) =>
   choices?.findLast(({ value }) => value === wanted)?.label
@@ -154,6 +157,7 @@ const rules: Record<string, Rule | undefined> = {
   app_branding_app_background: uploadedOrDefault('appBrandingAppBackgroundImage'),
   app_branding_app_gallery_background: uploadedOrDefault('galleryBackgroundScreen'),
   app_branding_sharing_background: uploadedOrDefault('sharingBackgroundScreen'),
+  app_branding_attract_screen_image: uploadedOrDefault(),
   app_branding_app_themes: theme('appBrandingAppThemesLanding'),
 
   // Mirror booth
@@ -161,10 +165,19 @@ const rules: Record<string, Rule | undefined> = {
   mirrorbooth_app_background: uploadedOrDefault('mirrorboothAppBackgroundImage'),
   mirrorbooth_app_sharing_background: uploadedOrDefault('mirrorboothSharingBackgroundScreen'),
   mirrorbooth_app_themes: theme('mirrorboothAppThemesLanding'),
+  // Without one nobody speaks.
   mirrorbooth_voice_over_language: ({ shown }) =>
-    shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
-  mirrorbooth_are_you_ready_screen: ({ stored }) =>
-    stored.areYouReadyScreenMirrorboothFile ? t('SETTINGS_TRIGGER_BG_UPLOADED') : '',
+    shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_TRIGGER_BG_NONE'),
+  mirrorbooth_are_you_ready_screen: uploadedOrNothing('areYouReadyScreenMirrorboothFile'),
+  mirrorbooth_countdown_screen: uploadedOrNothing('countdownMirrorboothFile'),
+  mirrorbooth_compliment_screen: uploadedOrNothing('complimentScreenMirrorboothFile'),
+  mirrorbooth_photo_transition_screen: uploadedOrNothing('photoTransitionScreenMirrorboothFile'),
+  mirrorbooth_record_screen: uploadedOrNothing('recordScreenMirrorboothFile'),
+  mirrorbooth_processing_media_screen: uploadedOrNothing('processingMediaScreenMirrorboothFile'),
+  mirrorbooth_great_job_screen: uploadedOrNothing('greatJobScreenMirrorboothFile'),
+  mirrorbooth_thank_screen: uploadedOrNothing('thankScreenMirrorboothFile'),
+  mirrorbooth_printing_screen: uploadedOrNothing('printingMirrorboothFile'),
+  attract_screen_mirrorbooth_file: uploadedOrDefault(),
 
   // Web gallery
   tab_text_header_style: font,

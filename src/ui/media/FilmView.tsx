@@ -1,6 +1,7 @@
-import { type ComponentProps, type SyntheticEvent, useState } from 'react'
+import { type ComponentProps, type SyntheticEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { fileAddress } from '../../platform/files.ts'
 import { copyFilm, findCopy } from './filmCopies.ts'
+import { letGo } from './films.ts'
 
 type Props = Omit<ComponentProps<'video'>, 'src' | 'onLoadedMetadata' | 'onError'> & {
   /** A stored path or a web address. */
@@ -10,9 +11,18 @@ type Props = Omit<ComponentProps<'video'>, 'src' | 'onLoadedMetadata' | 'onError
 }
 
 /** A film in the page, or its copy when the browser can't play it. */
-export function FilmView({ address, onError, onLoadedData, ...props }: Props) {
+export function FilmView({ address, onError, onLoadedData, ref, ...props }: Props) {
   const [copy, setCopy] = useState({ of: '', path: '' })
   const source = copy.of === address ? copy.path : address
+
+  const film = useRef<HTMLVideoElement>(null)
+  useImperativeHandle(ref, () => film.current as HTMLVideoElement, [source])
+  useLayoutEffect(() => {
+    const shown = film.current
+    return () => {
+      if (shown) letGo(shown)
+    }
+  }, [source])
 
   async function replace({ currentTarget: film }: SyntheticEvent<HTMLVideoElement>) {
     const isHeard = !film.error
@@ -31,6 +41,7 @@ export function FilmView({ address, onError, onLoadedData, ...props }: Props) {
     <video
       {...props}
       key={source}
+      ref={film}
       src={fileAddress(source)}
       playsInline
       // Of a film whose picture it doesn't know, the browser plays the sound.

@@ -35,7 +35,12 @@ export async function openUnseen<Answer>(path: string, action: (film: HTMLVideoE
     after(ofDevice(5000), () => resolve(false))
   })
   const answer = isThere ? await action(film) : undefined
+  letGo(film)
+  return answer
+}
+
+/** The browser keeps the decoder of a film that has left the page for half a minute. */
+export function letGo(film: HTMLVideoElement) {
   film.removeAttribute('src')
   film.load()
-  return answer
 }

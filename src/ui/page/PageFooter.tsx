@@ -6,12 +6,13 @@ type Props = {
   text: string
   /** Drawn as inactive, yet it can be pressed. */
   pale?: boolean
+  disabled?: boolean
   onPress: () => void
 }
 
 /** The one button below a list that is being edited. */
-export const PageFooter = ({ text, pale, onPress }: Props) => (
+export const PageFooter = ({ text, pale, disabled, onPress }: Props) => (
   <footer className={`${css.footer} ${layout.outside} ${pale ? css.pale : ''}`}>
-    <SettingsButton text={text} onPress={onPress} />
+    <SettingsButton text={text} disabled={disabled} onPress={onPress} />
   </footer>
 )

@@ -1,5 +1,5 @@
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { SettingsButton } from '../../../ui/page/SettingsButton.tsx'
+import { FileCard } from '../../../ui/rows/FileCard.tsx'
 import { SettingsSectionContainer } from '../../../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsSectionHeader } from '../../../ui/rows/SettingsSectionHeader.tsx'
 import { SettingsTextRow } from '../../../ui/rows/SettingsTextRow.tsx'
@@ -25,23 +25,18 @@ export function AnimationCard({ card, disabled, onReplace, onReset }: Props) {
       {description && <SettingsTextRow value={t(description)} />}
       <ul className={`${css.slots} ${slots.some(({ text }) => text) ? css.stacked : ''}`}>
         {slots.map(({ slot, text }) => (
-          <li key={slot}>
-            {text && <p>{t(text)}</p>}
-            <AnimationPreview slot={slot} height={height} />
-            <div className={css.buttons}>
-              <SettingsButton
-                text={t('EXTERNAL_SCREEN_CUSTOM_ANIMATIONS_REPLACE')}
-                disabled={disabled}
-                onPress={() => onReplace(slot)}
-              />
-              <SettingsButton
-                altStyle
-                text={t('EXTERNAL_SCREEN_CUSTOM_ANIMATIONS_RESET')}
-                disabled={disabled}
-                onPress={() => onReset(slot)}
-              />
-            </div>
-          </li>
+          <FileCard
+            key={slot}
+            title={text && t(text)}
+            height={height}
+            disabled={disabled}
+            buttons={[
+              { text: t('EXTERNAL_SCREEN_CUSTOM_ANIMATIONS_REPLACE'), onPress: () => onReplace(slot) },
+              { text: t('EXTERNAL_SCREEN_CUSTOM_ANIMATIONS_RESET'), onPress: () => onReset(slot) },
+            ]}
+          >
+            <AnimationPreview slot={slot} />
+          </FileCard>
         ))}
       </ul>
     </SettingsSectionContainer>

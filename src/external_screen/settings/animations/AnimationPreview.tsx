@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { usePreference } from '../../../core/preferences.ts'
 import { useAnswer } from '../../../core/useAnswer.ts'
 import { useIsVisible } from '../../../shell/navigation.ts'
-import { watch } from '../../../ui/lists/watch.ts'
+import { useInView } from '../../../ui/lists/useInView.ts'
 import { type LottieControls, LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'
 import type { LottieDocument } from '../../../ui/media/prepare.ts'
 import { usePreview } from '../../../ui/picker/usePreview.ts'
@@ -10,40 +10,19 @@ import { findAnimation, slots, type TvAnimationSlot } from '../../animations/slo
 import css from './AnimationPreview.module.css'
 import { play } from './playTogether.ts'
 
-type Props = {
-  slot: TvAnimationSlot
-  /** In points. */
-  height: number
-}
-
 /** What the television plays, as on one that lies. */
-export function AnimationPreview({ slot, height }: Props) {
+export function AnimationPreview({ slot }: { slot: TvAnimationSlot }) {
   const found = useAnswer(findAnimation, slot, usePreference(slots[slot].own), false)
-  return (
-    <div className={css.preview} style={{ height }}>
-      {typeof found === 'object' && <Animation source={found} />}
-      {typeof found === 'string' && found && <Picture key={found} path={found} />}
-    </div>
-  )
+  if (typeof found === 'object') return <Animation source={found} />
+  return found && <Picture key={found} path={found} />
 }
 
 /** Plays again and again, while somebody sees it. */
 function Animation({ source }: { source: LottieDocument }) {
-  const place = useRef<HTMLDivElement>(null)
   const player = useRef<LottieControls>(null)
-  const isVisible = useIsVisible()
-  useEffect(() => {
-    if (!isVisible || !place.current) return
-    let stop = () => {}
-    const stopWatching = watch(place.current, (isInView) => {
-      stop()
-      if (isInView) stop = play((time) => player.current?.showAt(time))
-    })
-    return () => {
-      stopWatching()
-      stop()
-    }
-  }, [isVisible])
+  const [place, isInView] = useInView()
+  const isSeen = useIsVisible() && isInView
+  useEffect(() => (isSeen ? play((time) => player.current?.showAt(time)) : undefined), [isSeen])
   return (
     <div ref={place} className={css.animation}>
       <LottiePlayer ref={player} source={source} />
@@ -57,5 +36,5 @@ const LONGEST = 1600
 function Picture({ path }: { path: string }) {
   const [file] = useState({ path, name: path, modified: 0, longest: LONGEST })
   const address = usePreview(file)
-  return address && <img src={address} alt="" />
+  return address && <img className={css.picture} src={address} alt="" />
 }
