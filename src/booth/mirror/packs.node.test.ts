@@ -19,6 +19,7 @@ import {
   mirrorAudios,
   mirrorThemes,
   photosLeft,
+  pictureMB,
   processingMB,
   recordingMB,
   type SpokenLine,
@@ -50,6 +51,7 @@ test('the themes bring every animation that a mirror booth asks for', async () =
   // Older settings write "mothers_day".
   const settings = [null, 'none', ...keys, ...keys.map((key) => key.replace("'", ''))]
   const files = settings.flatMap((theme) => [
+    pictureMB(theme),
     attractScreenMB(theme),
     areYouReadyMB(theme),
     strikeAPose(theme),
@@ -61,7 +63,7 @@ test('the themes bring every animation that a mirror booth asks for', async () =
     ...upTo(10).map((photos) => photosLeft(theme, photos)),
     ...Object.values(KalvionSessionType).flatMap((type) => customSessionIconMB(theme, type) || []),
   ])
-  expect(files).toHaveLength(settings.length * 24)
+  expect(files).toHaveLength(settings.length * 25)
   expect(await findMissing(files)).toEqual([])
 })
 

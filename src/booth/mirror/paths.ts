@@ -16,6 +16,9 @@ type Theme = string | null | undefined
 const file = (theme: Theme, path: string) =>
   `${mirrorThemes}/${safeName(themeName(!theme || theme === 'none' ? 'default' : theme))}/${path}.json`
 
+/** Tells the theme from the others. Guests never see it. */
+export const pictureMB = (theme: Theme) => file(theme, 'Picture/picture')
+
 export const attractScreenMB = (theme: Theme) => file(theme, 'Touch to start/touchtostart')
 export const areYouReadyMB = (theme: Theme) => file(theme, 'Are you ready/areyouready')
 export const strikeAPose = (theme: Theme) => file(theme, 'Strike a pose/strikeapose')

@@ -1,7 +1,6 @@
 // The pages that choose a theme: a table for each, and what their tick writes.
 import { downloadMirrorBoothFiles, getMirrorBoothFiles } from '../../booth/mirror/packs.ts'
-import { customSessionIconMB } from '../../booth/mirror/paths.ts'
-import { KalvionSessionType } from '../../core/enums.ts'
+import { pictureMB } from '../../booth/mirror/paths.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { homeScenes } from '../../ui/media/scenes.ts'
@@ -65,7 +64,7 @@ export const themePages = {
     pack: {
       list: listMirrorThemes,
       renew: downloadMirrorBoothFiles,
-      picture: (theme) => customSessionIconMB(theme, KalvionSessionType.photo),
+      picture: pictureMB,
     },
     booth: { mirrorBoothEnabled: true },
   },
