@@ -1,4 +1,3 @@
-import { isTheme } from '../../branding/themes/paths.ts'
 import { forceGDPR } from '../../core/internet/analytics.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { parseRecord } from '../../core/values/json.ts'
@@ -69,7 +68,7 @@ const uploadedOrNothing = (field: keyof Preferences) => uploaded(field, '')
 const theme =
   (field: 'appBrandingAppThemesLanding' | 'mirrorboothAppThemesLanding'): Rule =>
   ({ stored }) =>
-    isTheme(stored[field]) ? asWord(toCamel(stored[field], true)) : t('SETTINGS_APP_BRANDING_DEFAULT')
+    asWord(toCamel(stored[field] || t('SETTINGS_APP_BRANDING_DEFAULT'), true))
 
 const labelIn = (choices: RowContext['fonts'], wanted: Value) =>
   choices?.findLast(({ value }) => value === wanted)?.label
@@ -157,7 +156,6 @@ const rules: Record<string, Rule | undefined> = {
   app_branding_app_background: uploadedOrDefault('appBrandingAppBackgroundImage'),
   app_branding_app_gallery_background: uploadedOrDefault('galleryBackgroundScreen'),
   app_branding_sharing_background: uploadedOrDefault('sharingBackgroundScreen'),
-  app_branding_attract_screen_image: uploadedOrDefault(),
   app_branding_app_themes: theme('appBrandingAppThemesLanding'),
 
   // Mirror booth
@@ -165,9 +163,8 @@ const rules: Record<string, Rule | undefined> = {
   mirrorbooth_app_background: uploadedOrDefault('mirrorboothAppBackgroundImage'),
   mirrorbooth_app_sharing_background: uploadedOrDefault('mirrorboothSharingBackgroundScreen'),
   mirrorbooth_app_themes: theme('mirrorboothAppThemesLanding'),
-  // Without one nobody speaks.
   mirrorbooth_voice_over_language: ({ shown }) =>
-    shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_TRIGGER_BG_NONE'),
+    shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
   mirrorbooth_are_you_ready_screen: uploadedOrNothing('areYouReadyScreenMirrorboothFile'),
   mirrorbooth_countdown_screen: uploadedOrNothing('countdownMirrorboothFile'),
   mirrorbooth_compliment_screen: uploadedOrNothing('complimentScreenMirrorboothFile'),
@@ -177,7 +174,6 @@ const rules: Record<string, Rule | undefined> = {
   mirrorbooth_great_job_screen: uploadedOrNothing('greatJobScreenMirrorboothFile'),
   mirrorbooth_thank_screen: uploadedOrNothing('thankScreenMirrorboothFile'),
   mirrorbooth_printing_screen: uploadedOrNothing('printingMirrorboothFile'),
-  attract_screen_mirrorbooth_file: uploadedOrDefault(),
 
   // Web gallery
   tab_text_header_style: font,
