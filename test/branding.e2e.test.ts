@@ -1,10 +1,10 @@
 // An operator gives the event a look of its own, which the next guests meet, and takes it away again.
-import { copyFile, readdir } from 'node:fs/promises'
+import { copyFile, readdir, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import type { Locator } from 'playwright-core'
+import type { Locator, Request } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { awaitResult, loadEvent, lookFirst, startPhotos, tapButtons, tapRow } from './guests.ts'
+import { awaitResult, loadEvent, lookFirst, openFromMenu, startPhotos, switchOn, tapButtons, tapRow } from './guests.ts'
 
 let booth: Booth
 
@@ -55,15 +55,13 @@ async function thankGuests() {
   return answer
 }
 
-/** The files at the booth, and those of them that the backend names. */
-async function listFiles() {
-  const names = await readdir(join(booth.data, 'files/resources'))
+/** Which of these files are at the booth, and which the backend names. */
+async function findFiles(wanted: string[]) {
+  const here = await readdir(join(booth.data, 'files/resources'))
   const codes = await (await fetch(`${booth.cloud.address}/events/codes`)).json()
   const { event_id: id, key } = JSON.parse(codes.testEvent)
   const event = await (await fetch(`${booth.cloud.address}/events/prod/events/qr?i=${id}&t=${key}`)).text()
-  return [names, names.filter((name) => event.includes(name))].map((list) =>
-    list.filter((name) => /bye|rose/.test(name)).sort(),
-  )
+  return [here, event].map((place) => wanted.filter((name) => place.includes(name)))
 }
 
 test('guests meet a film and a button of their event’s own, until its operator removes them', async () => {
@@ -83,7 +81,7 @@ test('guests meet a film and a button of their event’s own, until its operator
   await expect.poll(findDesign).toBe('rose-photo.png')
   expect(await thankGuests()).toBe('bye.mp4')
   const files = ['bye.mp4', 'rose-photo.png']
-  expect(await listFiles()).toEqual([files, files])
+  expect(await findFiles(files)).toEqual([files, files])
 
   await openPage('Thank You Screen')
   await tap('Default', 'Confirm')
@@ -94,5 +92,72 @@ test('guests meet a film and a button of their event’s own, until its operator
   await tap('Back', 'Back')
   await expect.poll(findDesign).toBe(undefined)
   expect(await thankGuests()).toContain('See you on the next one!')
-  await expect.poll(listFiles).toEqual([[], []])
+  await expect.poll(() => findFiles(files)).toEqual([[], []])
+})
+
+/** What greets the guests of a mirror, tells them to pose and praises them, in its order. */
+async function playSession() {
+  const { page } = booth
+  // What the page has played before is at hand.
+  await page.reload()
+  const files: string[] = []
+  const note = (request: Request) => {
+    const [, file = ''] = /\/(?:mirrorbooth\/\w+|resources)\/([^?]+)/.exec(decodeURIComponent(request.url())) ?? []
+    if (/hello|areyouready|pose|clap|wow|greatjob/.test(file) && files.at(-1) !== file) files.push(file)
+  }
+  page.on('request', note)
+  await startPhotos(page, 'single')
+  await awaitResult(page)
+  page.off('request', note)
+  await tap('Confirm')
+  const thanks = page.locator('[data-route=Thanks]')
+  await thanks.waitFor()
+  await thanks.waitFor({ state: 'detached' })
+  return files.join(', ')
+}
+
+test('a mirror speaks and plays as its operator wants, until that is removed', async () => {
+  const { page, stick } = booth
+  const files = ['hello.mp4', 'clap.json', 'wow.json']
+  const animation = { fr: 10, ip: 0, op: 10, w: 9, h: 9, layers: [{ ty: 4, ip: 0, op: 10, st: 0, ks: {}, shapes: [] }] }
+  await copyFile('assets/art/party/closing.mp4', join(stick, 'hello.mp4'))
+  for (const name of ['clap.json', 'wow.json']) await writeFile(join(stick, name), JSON.stringify(animation))
+
+  const openRow = async (row: string, ...buttons: string[]) => {
+    await lookFirst(page)
+    await tapRow(page, row)
+    await tap(...buttons)
+  }
+  const add = async (name: string, number: number) => {
+    await tap('Add Custom Option', name)
+    await page.getByText(`Custom Option ${number}`).waitFor()
+  }
+  await page.getByRole('button', { name: 'Photo', exact: true }).waitFor()
+  await switchOn(page, 'Mirror Booth')
+  await openRow('Direct to Mirror Booth Branding')
+  await openRow('App Themes', 'Birthday', 'Confirm')
+  await page.getByRole('switch', { name: 'Voice Over Animations' }).tap()
+  await openRow('Voice Over Language', 'Spanish (female)', 'Done')
+  await openRow('Intro')
+  await add('hello.mp4', 1)
+  await tap('Back')
+  await openRow('Great Job')
+  await add('clap.json', 1)
+  await add('wow.json', 2)
+
+  const pose = /Birthday\/Strike a pose\/strikeapose.json, Strike a pose\/Before-capture-es-female-\d+.mp3/.source
+  expect(await playSession()).toMatch(RegExp(`^hello.mp4, ${pose}, (clap|wow).json$`))
+  expect(await findFiles(files)).toEqual([files, files])
+
+  await openFromMenu(page, 'Mirror Booth')
+  await openRow('Direct to Mirror Booth Branding')
+  await openRow('Intro', 'Delete File', 'Delete File')
+  await page.getByText('Default/Theme Option').waitFor()
+  await tap('Back')
+  await openRow('Great Job', 'More', 'Reset')
+  await page.getByText('Default/Theme Option').waitFor()
+  await expect.poll(() => findFiles(files)).toEqual([[], []])
+  expect(await playSession()).toMatch(
+    RegExp(`^Birthday/Are you ready/areyouready.json, ${pose}, Birthday/Great job/greatjob.json$`),
+  )
 })

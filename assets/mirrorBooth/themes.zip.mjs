@@ -1,10 +1,10 @@
 // The mirror booth's themes, in the looks that the application's themes have. Black is mirror behind the glass, so nothing
-// has a ground. One file serves all languages, so nothing has words.
+// that guests see has a ground. One file serves all languages, so nothing has words.
 
 import { circle, fill, keyed, path, SWING, shapes } from '../lotties/make/kit.mjs'
 import { drawing, words } from '../lotties/make/svg.mjs'
 import { inFolder } from '../packs/inFolder.mjs'
-import { animation, button, count, processing } from '../packs/themes/documents.mjs'
+import { animation, button, count, mainGround, processing } from '../packs/themes/documents.mjs'
 import { icons } from '../packs/themes/icons.mjs'
 import { looks } from '../packs/themes/looks.mjs'
 import { eyes, flash, heart, star, visit } from '../packs/themes/visit.mjs'
@@ -19,6 +19,8 @@ export default function files() {
 function animations(look) {
   const ring = processing(look, false)
   const found = {
+    // Operators choose by it, as they do among the application's.
+    'Picture/picture': mainGround(look, false),
     'Session/photo': button(look, 'photo'),
     'Session/aiphoto': button(look, 'ai'),
     'Session/animatedgif': button(look, 'gif'),

@@ -1,24 +1,38 @@
 // What taps on the pages that lead to all others do.
 import { t } from '../i18n/i18n.ts'
-import { type Edits, file, further, menu } from '../settings/page/editors.ts'
+import { choiceWheel, type Edit, type Edits, file, further, menu } from '../settings/page/editors.ts'
+import type { PageKey } from '../settings/registry.ts'
 
-export const appEdits: Edits = {
-  app_branding_event_logo: file(() => ({ subtitle: t('SETTINGS_APP_BRANDING_COMPANY_LOGO_SUBTITLE') })),
-  // Files, but with pages that show how they look.
-  app_branding_app_background: further,
-  app_branding_attract_screen_image: ({ title }) => ({ page: 'app_branding_attract_screen', title }),
-  app_branding_button_designs() {
+const logo = file(() => ({ subtitle: t('SETTINGS_APP_BRANDING_COMPANY_LOGO_SUBTITLE') }))
+
+/** The home's two kinds of buttons have a page of designs each. */
+const designs =
+  (ofSessions: PageKey, ofHeader: PageKey): Edit =>
+  () => {
     const section = t('SETTINGS_APP_BRANDING_BUTTON_DESIGNS')
     const [session, header] = [t('APP_BRANDING_SESSION_BUTTONS'), t('APP_BRANDING_HEADER_BUTTONS')]
     return menu(t('SETTINGS_APP_BRANDING_BUTTON_BACKGROUND_CHANGE'), [
-      { title: session, icon: 'photo', leadsTo: { page: 'app_branding_button_designs', title: session, section } },
-      {
-        title: header,
-        icon: 'settings',
-        leadsTo: { page: 'app_branding_header_button_designs', title: header, section },
-      },
+      { title: session, icon: 'photo', leadsTo: { page: ofSessions, title: session, section } },
+      { title: header, icon: 'settings', leadsTo: { page: ofHeader, title: header, section } },
     ])
-  },
+  }
+
+export const appEdits: Edits = {
+  app_branding_event_logo: logo,
+  // Files, but with pages that show how they look.
+  app_branding_app_background: further,
+  app_branding_attract_screen_image: ({ title }) => ({ page: 'app_branding_attract_screen', title }),
+  app_branding_button_designs: designs('app_branding_button_designs', 'app_branding_header_button_designs'),
+}
+
+export const mirrorEdits: Edits = {
+  mirrorbooth_branding_event_logo: logo,
+  mirrorbooth_app_background: further,
+  attract_screen_mirrorbooth_file: further,
+  mirrorbooth_button_designs: designs('mirrorbooth_button_designs', 'mirrorbooth_header_button_designs'),
+  mirrorbooth_voice_over_language: choiceWheel({
+    sheet: () => ({ title: t('SETTINGS_MIRROR_BOOTH_VOICE_OVER'), buttonText: t('BTN_DONE') }),
+  }),
 }
 
 export const templateEdits: Edits = {

@@ -11,6 +11,7 @@ import { ColorPage } from './colors/ColorPage.tsx'
 import { colorTables } from './colors/colorTables.ts'
 import { ScreenFile } from './files/ScreenFile.tsx'
 import { screenFiles } from './files/screenFiles.ts'
+import { MirrorBoothBranding } from './MirrorBoothBranding.tsx'
 import { ShareScreenCustomize } from './sharing/ShareScreenCustomize.tsx'
 import { TemplateBranding } from './TemplateBranding.tsx'
 import { AppThemes } from './themes/AppThemes.tsx'
@@ -65,6 +66,7 @@ export default {
   ...withTables(ColorPage, colorTables),
   menu_template_branding: TemplateBranding,
   menu_app_branding: AppBranding,
+  menu_mirrorbooth_branding: MirrorBoothBranding,
   app_branding_sharing_button_colors: ShareScreenCustomize,
   app_branding_sharing_button_designs: ShareScreenCustomize,
   mirrorbooth_sharing_button_colors: ShareScreenCustomize,

@@ -19,6 +19,7 @@ import {
   mirrorAudios,
   mirrorThemes,
   photosLeft,
+  pictureMB,
   processingMB,
   recordingMB,
   type SpokenLine,
@@ -47,7 +48,10 @@ test('the themes bring every animation that a mirror booth asks for', async () =
   const themes = (await getMirrorBoothFiles()).map(({ name }) => name)
   expect(themes).toContain('Default')
   const keys = themes.map((name) => name.toLowerCase().replace(' ', '_'))
-  const files = [null, 'none', ...keys].flatMap((theme) => [
+  // Older settings write "mothers_day".
+  const settings = [null, 'none', ...keys, ...keys.map((key) => key.replace("'", ''))]
+  const files = settings.flatMap((theme) => [
+    pictureMB(theme),
     attractScreenMB(theme),
     areYouReadyMB(theme),
     strikeAPose(theme),
@@ -59,7 +63,7 @@ test('the themes bring every animation that a mirror booth asks for', async () =
     ...upTo(10).map((photos) => photosLeft(theme, photos)),
     ...Object.values(KalvionSessionType).flatMap((type) => customSessionIconMB(theme, type) || []),
   ])
-  expect(files).toHaveLength((2 + themes.length) * 24)
+  expect(files).toHaveLength(settings.length * 25)
   expect(await findMissing(files)).toEqual([])
 })
 

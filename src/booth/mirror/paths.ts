@@ -1,9 +1,10 @@
 // Where the mirror booth's own themes and its voices lie. None of these functions looks whether the file exists.
+import { themeName } from '../../branding/themes/paths.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { sessionTypes } from '../../core/sessionTypes.ts'
 import { getRandomNumber } from '../../core/values/random.ts'
-import { getThemeName, safeName } from '../../core/values/texts.ts'
+import { safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
 
 export const mirrorThemes = `${externalFiles}/mirrorbooth/themes`
@@ -13,7 +14,10 @@ export const mirrorAudios = `${externalFiles}/mirrorbooth/audios`
 type Theme = string | null | undefined
 
 const file = (theme: Theme, path: string) =>
-  `${mirrorThemes}/${safeName(getThemeName(!theme || theme === 'none' ? 'default' : theme))}/${path}.json`
+  `${mirrorThemes}/${safeName(themeName(!theme || theme === 'none' ? 'default' : theme))}/${path}.json`
+
+/** Tells the theme from the others. Guests never see it. */
+export const pictureMB = (theme: Theme) => file(theme, 'Picture/picture')
 
 export const attractScreenMB = (theme: Theme) => file(theme, 'Touch to start/touchtostart')
 export const areYouReadyMB = (theme: Theme) => file(theme, 'Are you ready/areyouready')

@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { t, useTranslation } from '../../i18n/i18n.ts'
-import { collectPages } from '../../settings/collectPages.ts'
-import { type Edit, type Edits, missing } from '../../settings/page/editors.ts'
+import type { Edit, Edits } from '../../settings/page/editors.ts'
 import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import { getDefaultRows, type SettingsItem } from '../../settings/page/sections.ts'
 import type { PageProps } from '../../settings/registry.ts'
-import { push } from '../../shell/navigation.ts'
 import { PageFooter } from '../../ui/page/PageFooter.tsx'
 import { SettingsTabMenu } from '../../ui/page/SettingsTabMenu.tsx'
 import { LoaderSheet } from '../../ui/sheet/LoaderSheet.tsx'
@@ -85,13 +83,8 @@ export function BoothSettings({ booth, more = [], edits, search, children, ...pa
   )
 }
 
-const openBranding: Edit = (...row) =>
-  collectPages().menu_mirrorbooth_branding
-    ? () =>
-        push('SettingsPage', {
-          activePage: 'menu_mirrorbooth_branding',
-          pageTitle: t('SETTINGS_MIRROR_BOOTH_BRANDING'),
-          pageSection: t('SETTINGS_MARKETING'),
-          enableBack: true,
-        })
-    : missing(...row)
+const openBranding: Edit = () => ({
+  page: 'menu_mirrorbooth_branding',
+  title: t('SETTINGS_MIRROR_BOOTH_BRANDING'),
+  section: t('SETTINGS_MARKETING'),
+})

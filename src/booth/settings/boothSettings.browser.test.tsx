@@ -75,6 +75,9 @@ test('the mirror booth takes the place of the other, is set up once, and stands 
 
   await page.getByRole('switch', { name: 'Enable Game Center Button' }).click()
   await expect.poll(() => readPreferences().mirrorBoothGameCentreEnabled).toBe(true)
+  await row(/^Direct to Mirror Booth Branding/).click()
+  await expect.element(page.getByRole('heading', { name: 'Mirror Booth Branding' })).toBeVisible()
+  goBack()
 
   await tab('Disabled').click()
   await expect.element(connect).not.toBeInTheDocument()

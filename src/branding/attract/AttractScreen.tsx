@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { isJSON } from '../../core/media/fileTypes.ts'
 import { drawFile } from '../../core/media/ownFiles.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
@@ -24,6 +25,8 @@ export function AttractScreen() {
       <Media
         key={address}
         address={address}
+        // A mirror's themes only know displays that stand.
+        resizeMode={ground === 'black' && isJSON(address) ? 'contain' : 'cover'}
         sound
         onReady={() => setReady(address)}
         onBroken={() => setBroken(found)}

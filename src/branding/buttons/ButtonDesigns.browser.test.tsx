@@ -27,10 +27,12 @@ async function open(activePage: PageKey) {
 
 beforeEach(() => updatePreferences({ eventID: 7 }))
 
-test.each<[PageKey, name: string, field: 'buttonDesignPhoto' | 'buttonDesignGallery']>([
+test.each([
   ['app_branding_button_designs', 'Photo', 'buttonDesignPhoto'],
   ['app_branding_header_button_designs', 'Gallery', 'buttonDesignGallery'],
-])('on %s "%s" gets a design, and loses it again', async (key, name, field) => {
+  ['mirrorbooth_button_designs', 'Photo', 'mirrorboothButtonDesignPhoto'],
+  ['mirrorbooth_header_button_designs', 'Gallery', 'mirrorboothButtonDesignGallery'],
+] as const)('on %s "%s" gets a design, and loses it again', async (key, name, field) => {
   updatePreferences({ showGallery: false })
   const picture = await (await fetch('/assets/img/photo_example_bg.png')).blob()
   chooseFile(new File([picture], 'our logo.png', { type: 'image/png' }))
@@ -55,11 +57,18 @@ test.each<[PageKey, name: string, field: 'buttonDesignPhoto' | 'buttonDesignGall
   await expect.poll(() => exists(path)).toBe(false)
 })
 
-test('a position is stored by its tap, and the small screen follows', async () => {
-  await open('app_branding_button_positioning')
-  await expect.element(button('Row')).toHaveAttribute('aria-pressed', 'true')
-  await button('Circular Path').click()
-  await expect.element(button('Circular Path')).toHaveAttribute('aria-pressed', 'true')
-  expect(readPreferences().appBrandingButtonPositioningPosition).toBe('circular_path')
-  await expect.poll(() => document.querySelector('nav')?.dataset.place).toBe('circular_path')
+test.each([
+  ['app_branding_button_positioning', 'appBrandingButtonPositioningPosition', 'Row', 'Circular Path', 'circular_path'],
+  ['mirrorbooth_button_positioning', 'mirrorboothButtonPositioningPosition', 'Circular Path', 'Row (Top)', 'row'],
+] as const)('on %s a position is stored by its tap, and the small screen follows', async (...row) => {
+  const [key, field, before, chosen, value] = row
+  await open(key)
+  await expect.element(button(before)).toHaveAttribute('aria-pressed', 'true')
+  const places = () => document.querySelector('nav')?.dataset.place
+  await expect.poll(places).toBeTruthy()
+  const place = places()
+  await button(chosen).click()
+  await expect.element(button(chosen)).toHaveAttribute('aria-pressed', 'true')
+  expect(readPreferences()[field]).toBe(value)
+  await expect.poll(places).not.toBe(place)
 })

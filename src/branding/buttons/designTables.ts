@@ -56,4 +56,26 @@ export const designTables = {
     ],
     settings: wholeHeader,
   },
+  mirrorbooth_button_designs: {
+    designs: [
+      { key: 'mirrorbooth_design_photo_ai', button: 'photo_ai', mark: 'mb-photo_ai' },
+      { key: 'mirrorbooth_button_design_photo', button: 'photo', mark: 'mb-photo' },
+      { key: 'mirrorbooth_button_design_video', button: 'video', mark: 'mb-video' },
+      { key: 'mirrorbooth_button_design_slomo', button: 'slomo', mark: 'mb-slomo' },
+      { key: 'mirrorbooth_button_design_gif', button: 'animatedvideogif', mark: 'mb-animatedgif' },
+      { key: 'mirrorbooth_button_design_boomerang', button: 'boomerang', mark: 'mb-boomerang' },
+    ],
+    subtitle: 'SETTINGS_APP_BRANDING_UPLOAD_BUTTON_DESIGNS_SUBTITLE',
+    groups: [['photo_ai', 'photo', 'slomo', 'animatedvideogif', 'video', 'boomerang']],
+    settings: { mirrorBoothEnabled: true },
+  },
+  mirrorbooth_header_button_designs: {
+    designs: [
+      { key: 'mirrorbooth_button_design_settings', button: 'settings', mark: 'settings' },
+      { key: 'mirrorbooth_button_design_gallery', button: 'gallery', mark: 'gallery' },
+    ],
+    subtitle: 'SETTINGS_APP_BRANDING_UPLOAD_BUTTON_DESIGNS_SUBTITLE_ALT',
+    groups: [['settings'], ['gallery']],
+    settings: { ...wholeHeader, mirrorBoothEnabled: true },
+  },
 } satisfies Record<string, DesignTable>

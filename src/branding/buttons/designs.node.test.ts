@@ -9,7 +9,12 @@ import { type DesignTable, designTables } from './designTables.ts'
 
 vi.mock('../../event/uploads/fileSettings.ts', { spy: true })
 
-const { app_branding_button_designs: sessions, app_branding_header_button_designs: header } = designTables
+const {
+  app_branding_button_designs: sessions,
+  app_branding_header_button_designs: header,
+  mirrorbooth_button_designs: mirrorSessions,
+  mirrorbooth_header_button_designs: mirrorHeader,
+} = designTables
 const resources = `${externalFiles}/resources`
 
 beforeEach(() => {
@@ -28,6 +33,8 @@ function written() {
   expect(removal).toBeLessThan(upload)
   return [...removals, ...uploads].flat().map((line) => line.replace(`${resources}/`, ''))
 }
+
+const designsOf = (buttons: string, ...names: string[]) => names.map((name) => `${buttons}_design_${name}`)
 
 /** Confirms the page's sheet with these files, by their titles. A name without a file takes the design away. */
 async function confirm(table: DesignTable, chosen: Record<string, string>) {
@@ -69,6 +76,26 @@ test.each<[page: string, DesignTable, stored: object, chosen: Record<string, str
       'button_design_gallery: logo-gallery.jpg image/jpeg',
     ],
   ],
+  [
+    "a mirror's sessions",
+    mirrorSessions,
+    { mirrorboothButtonDesignPhoto: '/photo.png', mirrorboothButtonDesignSlomo: '/slomo.json' },
+    { 'AI Photo': 'logo.png', Video: 'logo.png', GIF: 'logo.png', Boomerang: 'logo.png', Slomo: '' },
+    [
+      'mirrorbooth_button_design_slomo: null',
+      'mirrorbooth_design_photo_ai: logo-mb-photo_ai.png image/png',
+      'mirrorbooth_button_design_video: logo-mb-video.png image/png',
+      'mirrorbooth_button_design_gif: logo-mb-animatedgif.png image/png',
+      'mirrorbooth_button_design_boomerang: logo-mb-boomerang.png image/png',
+    ],
+  ],
+  [
+    "a mirror's header",
+    mirrorHeader,
+    {},
+    { Settings: 'logo.png' },
+    ['mirrorbooth_button_design_gallery: null', 'mirrorbooth_button_design_settings: logo-settings.png image/png'],
+  ],
 ])('a confirmation for %s clears what is empty, then stores what is new', async (_, table, stored, chosen, lines) => {
   updatePreferences(stored)
   await confirm(table, chosen)
@@ -76,24 +103,25 @@ test.each<[page: string, DesignTable, stored: object, chosen: Record<string, str
 })
 
 test.each<[page: string, DesignTable, keys: string[]]>([
-  ['sessions', sessions, ['photo_ai', 'photo', 'video', 'slomo', 'gif', 'boomerang']],
-  ['the header', header, ['settings', 'gallery', 'liveview_on', 'liveview_off']],
+  ['sessions', sessions, designsOf('button', 'photo_ai', 'photo', 'video', 'slomo', 'gif', 'boomerang')],
+  ['the header', header, designsOf('button', 'settings', 'gallery', 'liveview_on', 'liveview_off')],
+  [
+    "a mirror's sessions",
+    mirrorSessions,
+    ['mirrorbooth_design_photo_ai', ...designsOf('mirrorbooth_button', 'photo', 'video', 'slomo', 'gif', 'boomerang')],
+  ],
+  ["a mirror's header", mirrorHeader, designsOf('mirrorbooth_button', 'settings', 'gallery')],
 ])('a reset for %s clears all', async (_, table, keys) => {
   await resetDesigns(table)
-  expect(written()).toEqual(keys.map((key) => `button_design_${key}: null`))
+  expect(written()).toEqual(keys.map((key) => `${key}: null`))
 })
 
 test('a file that two buttons share stays until both are without it', async () => {
-  const mirror: DesignTable = {
-    ...header,
-    designs: [{ key: 'mirrorbooth_button_design_settings', button: 'settings', mark: 'settings' }],
-    cleared: undefined,
-  }
   const logo = `${resources}/logo-settings.png`
-  for (const table of [header, mirror]) await confirm(table, { Settings: 'logo.png' })
+  for (const table of [header, mirrorHeader]) await confirm(table, { Settings: 'logo.png' })
   expect(readPreferences()).toMatchObject({ buttonDesignSettings: logo, mirrorboothButtonDesignSettings: logo })
   await resetDesigns(header)
   expect(await exists(logo)).toBe(true)
-  await resetDesigns(mirror)
+  await resetDesigns(mirrorHeader)
   expect(await exists(logo)).toBe(false)
 })

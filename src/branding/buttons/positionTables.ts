@@ -23,4 +23,21 @@ export const positionTables = {
       { value: 'circular_path', label: ['SETTINGS_APP_BRANDING_BUTTON_POSITIONING_CIRCLE'], icon: 'circle' },
     ],
   },
+  mirrorbooth_button_positioning: {
+    key: 'mirrorbooth_button_positioning_position',
+    positions: [
+      {
+        value: 'row',
+        label: ['SETTINGS_APP_BRANDING_BUTTON_POSITIONING_ROW', 'SETTINGS_APP_BRANDING_BUTTON_POSITIONING_ROW_TOP'],
+        icon: 'top_bar',
+      },
+      {
+        value: 'row_bottom',
+        label: ['SETTINGS_APP_BRANDING_BUTTON_POSITIONING_ROW', 'SETTINGS_APP_BRANDING_BUTTON_POSITIONING_ROW_BOTTOM'],
+        icon: 'bottom_bar',
+      },
+      { value: 'circular_path', label: ['SETTINGS_APP_BRANDING_BUTTON_POSITIONING_CIRCLE'], icon: 'circle' },
+    ],
+    settings: { mirrorBoothEnabled: true },
+  },
 } satisfies Record<string, PositionTable>

@@ -16,10 +16,12 @@ type Props = {
   onWrongCode?: () => void
   /** The picker covers the page, so the page shows it. */
   showColorPicker: () => void
+  /** No squares behind the colour's box. */
+  seeThrough?: boolean
 }
 
 /** Proposes colours: by their code, or from the swatches, which operators collect for all pages. */
-export function ColorOptions({ selectedColor, updateColor, onWrongCode, showColorPicker }: Props) {
+export function ColorOptions({ selectedColor, updateColor, onWrongCode, showColorPicker, seeThrough }: Props) {
   const { t } = useTranslation()
   const swatches = usePreference('appColorSwatches')
   const guard = useTapGuard(1000)
@@ -84,7 +86,14 @@ export function ColorOptions({ selectedColor, updateColor, onWrongCode, showColo
 
   return (
     <>
-      <ColorFields color={selectedColor} code={code} onType={setTyped} onLeave={takeCode} onPick={showColorPicker}>
+      <ColorFields
+        color={selectedColor}
+        code={code}
+        seeThrough={seeThrough}
+        onType={setTyped}
+        onLeave={takeCode}
+        onPick={showColorPicker}
+      >
         {touched && touched === selected && own.includes(touched) && (
           <button type="button" className={css.delete} aria-label="Delete" onClick={() => remove(touched)}>
             <Icon name="trash" size={20} />

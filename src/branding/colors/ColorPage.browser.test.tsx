@@ -3,8 +3,9 @@ import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import type { PageKey } from '../../settings/registry.ts'
 import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
-import { pressBackKey } from '../../shell/navigation.ts'
+import { getRoute, pressBackKey, push } from '../../shell/navigation.ts'
 import '../../ui/base.css'
 import { followWindow } from '../../ui/layout.ts'
 
@@ -21,16 +22,26 @@ beforeEach(async () => {
   await page.viewport(800, 1280)
   followWindow()
   updatePreferences({ eventID: 7, showGallery: false, appTheme: 'dark' })
-  await render(
-    <div style={{ position: 'fixed', inset: 0 }}>
-      <SettingsScreen activePage="app_branding_theme_color" pageTitle="Home Screen Theme Colors" />
-    </div>,
-  )
-  for (const name of ['Header', 'Button Background', 'Gallery']) await button(name).click()
-  await expect.element(title).toHaveTextContent('Button Background')
 })
 
+async function open(activePage: PageKey) {
+  const params = { activePage, pageTitle: 'Home Screen Theme Colors' }
+  push('SettingsPage', params)
+  await render(
+    <div style={{ position: 'fixed', inset: 0 }}>
+      <SettingsScreen {...params} />
+    </div>,
+  )
+}
+
+async function editGallery() {
+  for (const name of ['Header', 'Button Background', 'Gallery']) await button(name).click()
+  await expect.element(title).toHaveTextContent('Button Background')
+}
+
 test('a colour shows at once, and is stored by the tick alone', async () => {
+  await open('app_branding_theme_color')
+  await editGallery()
   await code.fill('#b9644d')
   await userEvent.keyboard('{Enter}')
   await expect.poll(() => shown().backgroundColor).toBe('rgb(185, 100, 77)')
@@ -58,6 +69,8 @@ test('a colour shows at once, and is stored by the tick alone', async () => {
 })
 
 test('a double tap on the arrow leaves one level', async () => {
+  await open('app_branding_theme_color')
+  await editGallery()
   await arrow.dblClick()
   await expect.element(title).toHaveTextContent(/^Header$/)
   await pass(1000)
@@ -66,6 +79,8 @@ test('a double tap on the arrow leaves one level', async () => {
 })
 
 test('the picker covers the page, and hands back a colour that nobody changed as it was', async () => {
+  await open('app_branding_theme_color')
+  await editGallery()
   await arrow.click()
   await button('Menu Background').click()
   const before = readPreferences().appBrandingThemeColorTopBackground
@@ -76,4 +91,34 @@ test('the picker covers the page, and hands back a colour that nobody changed as
   await select.click()
   await expect.element(code).toHaveValue(before)
   expect(before).toMatch(/^rgba/)
+})
+
+test('a mirror’s header is reset to the theme, and its page is left from the only choice', async () => {
+  updatePreferences({ mirrorboothThemeColorTopBackground: '#123456' })
+  await open('mirrorbooth_theme_color')
+  await button('More').click()
+  await button('Reset to default').click()
+  await expect.poll(() => readPreferences().mirrorboothThemeColorTopBackground).toBe('#1E1E1E')
+  expect(readPreferences().mirrorboothThemeColorHeaderButtonBgSettings).toBe('#676F90')
+
+  await editGallery()
+  await code.fill('#b9644d22')
+  await userEvent.keyboard('{Enter}')
+  const box = button('Choose Color')
+  await expect.poll(() => getComputedStyle(box.element()).backgroundImage).toMatch(/^linear-gradient\([^#]*\), none$/)
+
+  await box.click()
+  const picker = page.getByRole('heading', { name: 'Button Block' })
+  await expect.element(picker).toBeVisible()
+  await expect.element(page.getByText('#B9644D22')).toBeVisible()
+  pressBackKey()
+  await expect.element(picker).not.toBeInTheDocument()
+  await expect.element(code).toHaveValue('#B9644D22')
+
+  pressBackKey()
+  await expect.element(title).toHaveTextContent(/^Header$/)
+  await pass(1000)
+  expect(getRoute()).toBe('SettingsPage')
+  pressBackKey()
+  expect(getRoute()).toBe('Main')
 })

@@ -4,6 +4,7 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { menu, resetMenu } from '../../settings/page/editors.ts'
 import { useEditors } from '../../settings/page/useEditors.tsx'
 import type { PageProps } from '../../settings/registry.ts'
+import { goBack } from '../../shell/navigation.ts'
 import { ColorPickerOverlay } from '../../ui/color/ColorPickerOverlay.tsx'
 import { Pick } from '../../ui/editor/Pick.tsx'
 import { Picks } from '../../ui/editor/Picks.tsx'
@@ -27,6 +28,7 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
 
   const level = place.path.at(-1)
   const target = getTarget(place)
+  const what = target && t(target.inPicker ?? target.title)
   const color = useFromPreferences((preferences) => (target ? getColor(place, target, preferences) : ''))
 
   function choose(choice: Choice) {
@@ -41,6 +43,13 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
 
   function edit(color: string) {
     if (target) setPlace({ path: place.path, draft: { color, stored: readPreferences()[fieldOf(target.key)] } })
+  }
+
+  function close() {
+    const above = leave(place)
+    // Nobody wants to come back to a single choice.
+    if (getChoices(above, table).length > 1) setPlace(above)
+    else goBack()
   }
 
   function confirm() {
@@ -59,7 +68,7 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
       enableClose={!!level}
       closeArrow
       // The arrow of the next level stands at the same place.
-      onClose={() => guard(() => setPlace(leave(place)))}
+      onClose={() => guard(close)}
       enableConfirm={!!target}
       confirmDisabled={place.refused === color}
       onConfirm={confirm}
@@ -73,6 +82,7 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
         target ? (
           <ColorOptions
             selectedColor={color}
+            seeThrough={table.seeThrough}
             updateColor={(color) => edit(color.toUpperCase())}
             onWrongCode={() => setPlace({ ...place, refused: color })}
             showColorPicker={() => setPicking(true)}
@@ -92,8 +102,8 @@ export function ColorPage({ table, pageTitle = '', pageSubtitle, ...page }: Prop
     >
       {target && picking && (
         <ColorPickerOverlay
-          pageTitle={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
-          pageSubtitle={t(target.pickerSubtitle ?? target.title)}
+          pageTitle={table.pickerShowsCode ? what : t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
+          pageSubtitle={table.pickerShowsCode ? color : what}
           activeColor={color}
           onClose={() => setPicking(false)}
           onConfirm={(chosen = color) => {

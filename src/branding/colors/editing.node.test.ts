@@ -7,7 +7,11 @@ import { enter, getChoices, getColor, getTarget, leave, type Place, resetOf, sto
 
 vi.mock('../../event/sync/dataUploader.ts', { spy: true })
 
-const { app_branding_theme_color: theme, app_branding_buttons_text_fonts: buttons } = colorTables
+const {
+  app_branding_theme_color: theme,
+  app_branding_buttons_text_fonts: buttons,
+  mirrorbooth_theme_color: mirror,
+} = colorTables
 
 function tap(table: ColorTable, labels: string) {
   let place: Place = { path: [] }
@@ -34,6 +38,12 @@ test.each<[ColorTable, taps: string, key: string]>([
   [theme, 'Button Block', 'app_branding_theme_color_button_background'],
   [buttons, 'Button', 'app_branding_button_color_button'],
   [buttons, 'Text', 'app_branding_button_color_text'],
+  [mirror, 'Header > Text Color', 'mirrorbooth_theme_color_header_text'],
+  [mirror, 'Header > Menu Background', 'mirrorbooth_theme_color_top_background'],
+  [mirror, 'Header > Button Background > Settings', 'mirrorbooth_theme_color_header_button_bg_settings'],
+  [mirror, 'Header > Button Background > Gallery', 'mirrorbooth_theme_color_header_button_bg_gallery'],
+  [mirror, 'Header > Icon Color > Settings', 'mirrorbooth_theme_color_header_icon_settings'],
+  [mirror, 'Header > Icon Color > Gallery', 'mirrorbooth_theme_color_header_icon_gallery'],
 ])('what is stored after %#: %s', (table, taps, key) => {
   const place = tap(table, taps)
   const target = getTarget(place)
@@ -63,6 +73,18 @@ test.each<[string, ColorTable, keys: string[]]>([
     ],
   ],
   ['buttons', buttons, ['app_branding_button_color_button', 'app_branding_button_color_text']],
+  [
+    'the mirror',
+    mirror,
+    [
+      'mirrorbooth_theme_color_top_background',
+      'mirrorbooth_theme_color_header_text',
+      'mirrorbooth_theme_color_header_button_bg_settings',
+      'mirrorbooth_theme_color_header_button_bg_gallery',
+      'mirrorbooth_theme_color_header_icon_settings',
+      'mirrorbooth_theme_color_header_icon_gallery',
+    ],
+  ],
 ])('a reset of %s gives back all its colours', (_, table, keys) => {
   expect(resetOf(table)).toEqual(keys.map((key) => ({ key, val: '' })))
 })

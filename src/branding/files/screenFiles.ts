@@ -64,4 +64,28 @@ export const screenFiles = {
     gallery: ['image/png', 'application/json'],
     example: { screen: 'recording' },
   },
+  mirrorbooth_app_background: {
+    key: 'mirrorbooth_app_background_image',
+    title: 'SETTINGS_ADD_APP_BACKGROUND',
+    gallery: ['image/*'],
+    example: { settings: { mirrorBoothEnabled: true } },
+  },
+  attract_screen_mirrorbooth_file: {
+    key: 'attract_screen_mirrorbooth_file',
+    title: 'SETTINGS_APP_BRANDING_ADD_ATTRACT_SCREEN',
+    sheet: {
+      title: 'SETTINGS_APP_BRANDING_UPLOAD_ATTRACT_SCREEN',
+      subtitle: 'SETTINGS_APP_BRANDING_UPLOAD_ATTRACT_SCREEN_SUBTITLE',
+    },
+    allowNone: true,
+    // Without a file of the operator's the theme calls.
+    example: { screen: 'attract', settings: { mirrorBoothEnabled: true, mirrorboothEnableAttractScreen: true } },
+  },
+  mirrorbooth_countdown_screen: {
+    key: 'countdown_mirrorbooth_file',
+    title: 'SETTINGS_APP_BRANDING_ADD_COUNTDOWN_SCREEN',
+    builtIn: assetPath('scenes/countdown.svg'),
+    fileOnly: true,
+    example: { screen: 'countdown', settings: { mirrorBoothEnabled: true } },
+  },
 } satisfies Record<string, ScreenFileTable>

@@ -7,17 +7,20 @@ import { defaultPreferences, type Preferences, readPreferences, setPreferences }
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
+import { themePages } from './themePages.ts'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const downloading = page.getByRole('dialog', { name: 'Downloading files...' })
 const tiles = () => [...document.querySelectorAll('[aria-pressed]')].map(({ textContent }) => textContent)
 const marked = () => [...document.querySelectorAll('[aria-pressed=true]')].map(({ textContent }) => textContent)
 
-async function open(settings: Partial<Preferences> = {}) {
+type ThemePage = keyof typeof themePages
+
+async function open(activePage: ThemePage, settings: Partial<Preferences> = {}) {
   setPreferences({ ...defaultPreferences, eventID: 7, ...settings })
   reset('Main')
   await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
-  push('SettingsPage', { activePage: 'app_branding_app_themes', pageTitle: 'App Themes' })
+  push('SettingsPage', { activePage, pageTitle: 'App Themes' })
 }
 
 beforeEach(async () => {
@@ -27,7 +30,7 @@ beforeEach(async () => {
 
 test('without a pack there is the built-in look, and the wait ends', async () => {
   await cloud.fail('assets', { status: 503 })
-  await open({ appBrandingAppThemesLanding: 'wedding_2' })
+  await open('app_branding_app_themes', { appBrandingAppThemesLanding: 'wedding_2' })
   await expect.element(downloading).toBeVisible()
   await expect.element(downloading).not.toBeInTheDocument()
   expect([tiles(), marked()]).toEqual([['Default'], []])
@@ -39,33 +42,33 @@ test('without a pack there is the built-in look, and the wait ends', async () =>
   expect(readPreferences().appBrandingAppThemesLanding).toBeFalsy()
 })
 
-test('a theme shows on three small screens before it is written', async () => {
-  await open({ appBrandingAppThemesLanding: 'mothers_day' })
-  await expect.element(downloading).toBeVisible()
-  await expect.element(button('Birthday')).toBeVisible()
-  await expect.element(downloading).not.toBeInTheDocument()
-  expect(tiles().filter((name) => name === 'Default')).toHaveLength(1)
-  expect(marked()).toEqual(["Mother's Day"])
-  const photo = () => document.querySelector('[data-route=SettingsPage] nav [aria-label=Photo] svg g g')
-  // It had no files yet when the page opened.
-  await expect.poll(photo).toBeTruthy()
+test.each(Object.keys(themePages) as ThemePage[])(
+  '%s shows a theme on three small screens before it is written',
+  async (activePage) => {
+    const fields = Object.values(themePages[activePage].settings)
+    const all = (theme: string) => Object.fromEntries(fields.map((field) => [field, theme]))
+    await open(activePage, all('mothers_day'))
+    await expect.element(downloading).toBeVisible()
+    await expect.element(button('Birthday')).toBeVisible()
+    await expect.element(downloading).not.toBeInTheDocument()
+    expect(tiles().filter((name) => name === 'Default')).toHaveLength(1)
+    expect(marked()).toEqual(["Mother's Day"])
+    const photo = () => document.querySelector('[data-route=SettingsPage] nav [aria-label=Photo] svg g g')
+    // It had no files yet when the page opened.
+    await expect.poll(photo).toBeTruthy()
 
-  await button('Wedding 2').click()
-  expect(marked()).toEqual(['Wedding 2'])
-  for (const name of ['Thank You', 'Session Countdown']) {
-    await button('Next').click()
-    await expect.element(page.getByText(`Preview - ${name}`)).toBeVisible()
+    await button('Wedding 2').click()
     expect(marked()).toEqual(['Wedding 2'])
-  }
-  await expect.element(button('Next')).not.toBeInTheDocument()
-  expect(readPreferences().appBrandingAppThemesLanding).toBe('mothers_day')
+    for (const name of ['Thank You', 'Session Countdown']) {
+      await button('Next').click()
+      await expect.element(page.getByText(`Preview - ${name}`)).toBeVisible()
+      expect(marked()).toEqual(['Wedding 2'])
+    }
+    await expect.element(button('Next')).not.toBeInTheDocument()
+    expect(readPreferences()).toMatchObject(all('mothers_day'))
 
-  await button('Confirm').click()
-  await expect.poll(getRoute).toBe('Main')
-  expect(readPreferences()).toMatchObject({
-    appBrandingAppThemesLanding: 'wedding_2',
-    appBrandingAppThemesThankYou: 'wedding_2',
-    appBrandingAppThemesCountdown: 'wedding_2',
-    appBrandingAppThemesSharing: 'wedding_2',
-  })
-})
+    await button('Confirm').click()
+    await expect.poll(getRoute).toBe('Main')
+    expect(readPreferences()).toMatchObject(all('wedding_2'))
+  },
+)

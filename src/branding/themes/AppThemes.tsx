@@ -33,7 +33,8 @@ export function AppThemes({ table, pageTitle }: PageProps & { table: ThemeTable 
   const field = fields[place] ?? fields[0]
   const usedTheme = useFromPreferences((stored) => chosen ?? (field && stored[field]))
   // What is written is also what shows.
-  const settings = chosen === undefined ? {} : Object.fromEntries(fields.map((field) => [field, themeKey(chosen)]))
+  const settings =
+    chosen === undefined ? {} : Object.fromEntries(fields.map((field) => [field, themeKey(chosen) || table.builtIn]))
 
   const confirm = () =>
     guard(() => {

@@ -1,15 +1,17 @@
 import { expect, test } from 'vitest'
+import { mirrorThemes } from '../../booth/mirror/paths.ts'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
+import { makeFolder, write } from '../../platform/files.ts'
 import { isSameTheme, type ThemeTable, themePages, toChanges } from './themePages.ts'
 
-const { app_branding_app_themes: app } = themePages
-const one: ThemeTable = { ...app, settings: { any: 'mirrorboothAppThemesLanding' }, builtIn: 'default' }
+const { app_branding_app_themes: app, mirrorbooth_app_themes: mirror } = themePages
 
 test.each<[string, ThemeTable, string | undefined, Partial<Preferences>, string[]]>([
   ['a theme', app, 'wedding_2', {}, ['wedding_2', 'wedding_2', 'wedding_2', 'wedding_2']],
-  ['a name of three words', one, 'new_years eve', {}, ['new_years_eve']],
+  ['a name of three words', mirror, 'new_years eve', {}, ['new_years_eve']],
   ['the built-in look', app, '', { appBrandingAppThemesLanding: 'wedding_2' }, ['', '', '', '']],
-  ['the built-in look of a booth that has a name for it', one, '', {}, ['default']],
+  ['the built-in look of a mirror, which has a name', mirror, '', {}, ['default']],
+  ['that of one that has never chosen', mirror, undefined, {}, ['default']],
   [
     'what is stored',
     app,
@@ -34,4 +36,11 @@ test.each([
   ['', null, true],
 ])('the tile "%s" is marked for %s: %s', (title, theme, marked) => {
   expect(isSameTheme(title, theme)).toBe(marked)
+})
+
+test('what an archive leaves behind is no theme', async () => {
+  await makeFolder(`${mirrorThemes}/__MACOSX`)
+  await makeFolder(`${mirrorThemes}/Neon`)
+  await write(`${mirrorThemes}/temp.zip`, 'PK torn')
+  expect(await mirror.pack.list()).toEqual([{ title: 'Neon' }])
 })

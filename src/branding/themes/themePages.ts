@@ -1,4 +1,6 @@
 // The pages that choose a theme: a table for each, and what their tick writes.
+import { downloadMirrorBoothFiles, getMirrorBoothFiles } from '../../booth/mirror/packs.ts'
+import { pictureMB } from '../../booth/mirror/paths.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { homeScenes } from '../../ui/media/scenes.ts'
@@ -35,6 +37,12 @@ export type ThemeTable = {
   booth?: Example['settings']
 }
 
+/** An archive that can't be unpacked stays among them. */
+const listMirrorThemes = async () =>
+  (await getMirrorBoothFiles())
+    .filter(({ name, isFolder }) => isFolder && name !== '__MACOSX')
+    .map(({ name }) => ({ title: name }))
+
 export const themePages = {
   app_branding_app_themes: {
     settings: {
@@ -49,6 +57,16 @@ export const themePages = {
       renew: unzipThemes,
       picture: (theme) => (theme ? background(theme, false, false) : homeScenes.tablet),
     },
+  },
+  mirrorbooth_app_themes: {
+    settings: { mirrorbooth_app_themes_landing: 'mirrorboothAppThemesLanding' },
+    builtIn: 'default',
+    pack: {
+      list: listMirrorThemes,
+      renew: downloadMirrorBoothFiles,
+      picture: pictureMB,
+    },
+    booth: { mirrorBoothEnabled: true },
   },
 } satisfies Record<string, ThemeTable>
 

@@ -7,7 +7,7 @@ import { chosenValue } from '../../ui/sheet/selection.ts'
 import type { IconListOption, InputRow, Sheet, SheetChoice } from '../../ui/sheet/types.ts'
 import { type FileSetting, fileSettingOf, type OneFile } from '../files/fileSetting.ts'
 import type { PageKey } from '../registry.ts'
-import type { SettingsItem } from './sections.ts'
+import { getDefaultRows, type SettingsItem } from './sections.ts'
 
 export type Changes = readonly SettingChange[]
 
@@ -85,7 +85,7 @@ function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: Setting
 export const choice =
   ({ sheet, save = set }: Own<Sheet<'list'>, string> = {}): Edit =>
   (row, value, now) => {
-    const look = { title: row.title, options: getChoices(row), value, resetValue: true, ...sheet?.(row, now) }
+    const look = { title: row.title, options: findChoices(row), value, resetValue: true, ...sheet?.(row, now) }
     if (!look.options.length) return undefined
     return {
       sheet: look,
@@ -100,17 +100,23 @@ export const choice =
 export const choiceWheel =
   ({ sheet, save = set }: Own<Sheet<'scrollWheel'>, string> = {}): Edit =>
   (row, value, now) => {
-    const look = { title: row.title, options: getChoices(row), value: String(value ?? ''), ...sheet?.(row, now) }
+    const look = { title: row.title, options: findChoices(row), value: String(value ?? ''), ...sheet?.(row, now) }
     if (!look.options.length) return undefined
     return { sheet: { scrollWheel: true, ...look }, save: (chosen: string) => save(row, chosen, now) }
   }
+
+/** An event may name none, or in a way that can't be read. Then those count that ship with the booth. */
+const findChoices = (row: SettingsItem) =>
+  [row, ...getDefaultRows([row.key ?? ''])].map(getChoices).find(({ length }) => length) ?? []
 
 /** A setting names its choices as a record of labels, or as a list. */
 export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): { value: string; label: string }[] {
   const text = detail.findLast(({ values }) => values)?.values
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}
-  return [...list, ...Object.entries(record).map(([value, label]) => ({ value, label }))]
+  const choices = [...list, ...Object.entries(record).map(([value, label]) => ({ value, label }))]
+  // An event's description may hold anything.
+  return choices.filter(({ label }) => ['string', 'number'].includes(typeof label))
 }
 
 export const text =
@@ -207,12 +213,6 @@ export const resetMenu = (title: string | undefined, leadsTo: Outcome) =>
 
 /** Rows that lead on are named like the page behind them. */
 export const further: Edit = ({ key, title }) => ({ page: key as PageKey, title })
-
-/** Says that the setting can't be changed here yet. */
-export const missing: Edit = ({ title }) => ({
-  sheet: { infoWindow: true, title, value: t('SETTINGS_PAGE_MISSING') },
-  save: () => [],
-})
 
 /** By the kind of row. */
 export const usual: Edits = {

@@ -5,6 +5,7 @@ import { getPageData, listNodes } from '../../core/tree/settingsTree.ts'
 import { getDisplayValue } from '../rules/displayValue.ts'
 import table from '../rules/existingKeys.json'
 import { getTitle } from '../rules/rowRules.ts'
+import { filterSectionBodies } from './filterSectionBodies.ts'
 import { getDefaultPageData, getPageSections, type SectionBody } from './sections.ts'
 
 const row = (key: string): EventDataNode => ({ key, option: 'toggle' })
@@ -73,6 +74,16 @@ const shownValue = (page: string, key: string) => {
   const [item] = getPageSections(getDefaultPageData(page), [key]).flatMap(({ items }) => items)
   return item && getDisplayValue(item, {}, defaultPreferences)
 }
+
+test('a search that has found a group leads to its rows', () => {
+  const sections = getPageSections(getDefaultPageData('menu_app_branding'), [
+    'app_branding_attract_screen',
+    'app_branding_enable_attract_screen',
+    'app_branding_theme_color',
+  ])
+  const left = filterSectionBodies(sections, { key: 'app_branding_attract_screen', title: 'Attract Screen' })
+  expect(left.flatMap(({ items }) => items.map(({ key }) => key))).toEqual(['app_branding_enable_attract_screen'])
+})
 
 test('without a tree of the event, rows show what the preferences hold', () => {
   setPreferences({

@@ -100,7 +100,7 @@ export function getPageSections(
     if (key === 'seperator_gdpr' && !preferences?.disclaimerAllFunctions) break
     if (composites.includes(key)) add(node, ...childs.filter(allowed))
     else if (groups.includes(key)) {
-      if (allowed(node)) sections.push({ title, items: childs.filter(allowed).map(toRow) })
+      if (allowed(node)) sections.push({ key, title, items: childs.filter(allowed).map(toRow) })
     } else if (option === 'title') sections.push({ key, title, items: [] })
     else if (option === 'separator') sections.push({ items: [] })
     else if (allowed(node)) add(node)

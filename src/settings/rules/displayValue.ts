@@ -52,16 +52,18 @@ const label =
     return labels ? (labels[String(value ?? withoutValue)] ?? asWord(value)) : asWord(shown)
   }
 
-/** Whether there is a file: the row's own, or the one that the preferences hold in a field. */
+/** Whether there are files: the row's own, or those that the preferences hold in a field. */
 const uploaded =
-  (field?: keyof Preferences, otherwise: TextKey = 'SETTINGS_TRIGGER_BG_NONE'): Rule =>
+  (field?: keyof Preferences, otherwise: TextKey | '' = 'SETTINGS_TRIGGER_BG_NONE'): Rule =>
   ({ value, stored }) => {
-    const file = field ? stored[field] : value
-    if (!file || file === '[]') return t(otherwise)
-    return t(isOnlyHere(stored, String(file)) ? 'QUEUE_STATUS_FAILED' : 'SETTINGS_TRIGGER_BG_UPLOADED')
+    const files = [field ? stored[field] : value].flat().filter((file) => file && file !== '[]')
+    if (!files.length) return otherwise && t(otherwise)
+    const isSent = !files.some((file) => isOnlyHere(stored, String(file)))
+    return t(isSent ? 'SETTINGS_TRIGGER_BG_UPLOADED' : 'QUEUE_STATUS_FAILED')
   }
 
 const uploadedOrDefault = (field?: keyof Preferences) => uploaded(field, 'SETTINGS_APP_BRANDING_DEFAULT')
+const uploadedOrNothing = (field: keyof Preferences) => uploaded(field, '')
 
 const theme =
   (field: 'appBrandingAppThemesLanding' | 'mirrorboothAppThemesLanding'): Rule =>
@@ -163,8 +165,15 @@ const rules: Record<string, Rule | undefined> = {
   mirrorbooth_app_themes: theme('mirrorboothAppThemesLanding'),
   mirrorbooth_voice_over_language: ({ shown }) =>
     shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
-  mirrorbooth_are_you_ready_screen: ({ stored }) =>
-    stored.areYouReadyScreenMirrorboothFile ? t('SETTINGS_TRIGGER_BG_UPLOADED') : '',
+  mirrorbooth_are_you_ready_screen: uploadedOrNothing('areYouReadyScreenMirrorboothFile'),
+  mirrorbooth_countdown_screen: uploadedOrNothing('countdownMirrorboothFile'),
+  mirrorbooth_compliment_screen: uploadedOrNothing('complimentScreenMirrorboothFile'),
+  mirrorbooth_photo_transition_screen: uploadedOrNothing('photoTransitionScreenMirrorboothFile'),
+  mirrorbooth_record_screen: uploadedOrNothing('recordScreenMirrorboothFile'),
+  mirrorbooth_processing_media_screen: uploadedOrNothing('processingMediaScreenMirrorboothFile'),
+  mirrorbooth_great_job_screen: uploadedOrNothing('greatJobScreenMirrorboothFile'),
+  mirrorbooth_thank_screen: uploadedOrNothing('thankScreenMirrorboothFile'),
+  mirrorbooth_printing_screen: uploadedOrNothing('printingMirrorboothFile'),
 
   // Web gallery
   tab_text_header_style: font,

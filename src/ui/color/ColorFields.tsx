@@ -4,12 +4,15 @@ import { hideKeyboard } from '../../platform/browser/keyboard.ts'
 import { Icon } from '../Icon.tsx'
 import { isDarkColor } from '../theme.ts'
 import css from './ColorFields.module.css'
+import { fromHex } from './hsva.ts'
 
 type Props = {
   color: string
   /** What stands in the field. While somebody types, that is no colour yet. */
   code: string
   isWrong?: boolean
+  /** Without squares behind the box: a translucent colour lets the page through. */
+  seeThrough?: boolean
   onType: (code: string) => void
   onLeave: () => void
   /** The box was tapped. */
@@ -19,14 +22,14 @@ type Props = {
 }
 
 /** A colour as a box that leads to the picker, and as a code to type. */
-export function ColorFields({ color, code, isWrong, onType, onLeave, onPick, children }: Props) {
+export function ColorFields({ color, code, isWrong, seeThrough, onType, onLeave, onPick, children }: Props) {
   const { t } = useTranslation()
   return (
     <div className={css.row}>
       <button
         type="button"
         className={css.box}
-        style={{ '--color': color, color: penOn(color) } as CSSProperties}
+        style={{ '--color': color, color: penOn(color, seeThrough), ...(seeThrough && noSquares) } as CSSProperties}
         aria-label={t('SETTINGS_APP_BRANDING_CHOOSE_COLORS')}
         onClick={onPick}
       >
@@ -47,9 +50,11 @@ export function ColorFields({ color, code, isWrong, onType, onLeave, onPick, chi
   )
 }
 
-/** The squares behind the box are light. */
-function penOn(color: string) {
-  const opacity = /^rgba\(.*,([^,]*)\)$/.exec(color)?.[1]
-  const showsSquares = opacity !== undefined && Number(opacity) < 0.2
-  return isDarkColor(color) && !showsSquares ? 'var(--pure-white)' : 'var(--pure-black)'
+const noSquares = { '--squares': 'none' }
+
+/** The squares behind the box are light. The page may be dark. */
+function penOn(color: string, seeThrough = false) {
+  const opacity = Number(/^rgba\(.*,([^,]*)\)$/.exec(color)?.[1] ?? fromHex(color).a)
+  if (seeThrough && opacity < 0.5) return 'var(--text)'
+  return isDarkColor(color) && opacity >= 0.2 ? 'var(--pure-white)' : 'var(--pure-black)'
 }

@@ -2,15 +2,12 @@
 import { KalvionSessionType, VideoQuality } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { t } from '../../i18n/i18n.ts'
-import { type Changes, choiceWheel, type Edits, getChoices, number, set, wheel } from '../../settings/page/editors.ts'
-import { getDefaultPageData, type SettingsItem } from '../../settings/page/sections.ts'
+import { type Changes, choiceWheel, type Edits, number, set, wheel } from '../../settings/page/editors.ts'
+import { getDefaultRows, type SettingsItem } from '../../settings/page/sections.ts'
 import { getClipPlan, planClips } from '../clipPlan.ts'
 
-/** The row of the settings tree that ships with the booth. */
-const findOwn = ({ key }: SettingsItem) => getDefaultPageData('menu_video_functions').find((own) => own.key === key)
-
 /** Sheets have the booth's own titles, whatever the event calls its rows. */
-const getTitle = (row: SettingsItem) => ({ title: findOwn(row)?.title })
+const getTitle = ({ key = '' }: SettingsItem) => ({ title: getDefaultRows([key])[0]?.title })
 
 /** The longest that a video may take. No planned clip takes longer. */
 export function setLongest(row: SettingsItem, seconds: number, now: Readonly<Preferences>): Changes {
@@ -28,12 +25,7 @@ export const functionEdits: Edits = {
     sheet: getTitle,
     save: (row, seconds) => setLongest(row, seconds, readPreferences()),
   }),
-  video_stabilisation: choiceWheel({
-    sheet(row) {
-      const levels = getChoices(row)
-      return { ...getTitle(row), options: levels.length ? levels : getChoices(findOwn(row) ?? {}) }
-    },
-  }),
+  video_stabilisation: choiceWheel({ sheet: getTitle }),
 }
 
 export const outputEdits: Edits = {
