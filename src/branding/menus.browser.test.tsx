@@ -25,7 +25,7 @@ test('a voice is stored once it was chosen', async () => {
   await render(<MirrorBoothBranding pageKey="menu_mirrorbooth_branding" />)
   const row = page.getByRole('button', { name: /^Voice Over Language/ })
   const done = page.getByRole('button', { name: 'Done' })
-  await expect.element(row).toHaveTextContent('None')
+  await expect.element(row).toHaveTextContent('Default')
   await row.click()
   await expect.element(done).toBeDisabled()
   await page.getByRole('button', { name: 'English (male)' }).click()

@@ -23,7 +23,7 @@ import { ThemeAnimation } from './ThemeAnimation.tsx'
 type Props = PageProps & { table: OwnAnimations }
 
 /** The operator's own files for a screen of the mirror booth, which plays one of them each time. */
-export function CustomAnimations({ table: { key, most, ofTheme, about }, pageTitle }: Props) {
+export function CustomAnimations({ table: { key, most, ofTheme, about }, pageTitle, pageSubtitle }: Props) {
   const { t } = useTranslation()
   const animations = useFromPreferences((now) => listAnimations(key, now))
   const [photos] = useState(() => getRandomNumber(1, 10))
@@ -39,6 +39,7 @@ export function CustomAnimations({ table: { key, most, ofTheme, about }, pageTit
     <main className={layout.page}>
       <SettingsHeader
         title={pageTitle}
+        subtitle={pageSubtitle}
         enableBack
         enableMore={animations.length > 0}
         onMore={() => askToRemove('all')}

@@ -13,8 +13,12 @@ export const parseFileList = (value: unknown) =>
 
 export const isFileList = (value: unknown): value is string => parseFileList(value).length > 0
 
-const several =
-  /^pe_ai_.*_files$|^customize_filters_|_effects_files$|^(video|slomo|boomerang|gif_animated)_audio$|_mirrorbooth_file$/
+const several = [
+  /^pe_ai_.*_files$|^customize_filters_|_effects_files$/,
+  /^(video|slomo|boomerang|gif_animated)_audio$/,
+  /^(are_you_ready|compliment|photo_transition|great_job)_screen_mirrorbooth_file$/,
+]
 
 /** Whether new files of a setting join those that it has. They take their place otherwise. */
-export const holdsSeveral = (key: string) => key === 'bg_background_files_user' || several.test(key)
+export const holdsSeveral = (key: string) =>
+  key === 'bg_background_files_user' || several.some((keys) => keys.test(key))
