@@ -1,7 +1,7 @@
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { builtInBackground } from '../../branding/backgrounds/chooseBackground.ts'
 import { background, isTheme } from '../../branding/themes/paths.ts'
-import { isVideo } from '../../core/media/fileTypes.ts'
+import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Scene } from '../../ui/media/Scene.tsx'
@@ -29,7 +29,8 @@ export function Thanks({ file, theme, booth, repeats = false }: Props) {
     <Scene
       address={file}
       once={isFilm && !repeats}
-      resizeMode={isFilm && booth === 'mirror' ? 'contain' : 'cover'}
+      // A mirror's themes only know displays that stand.
+      resizeMode={booth === 'mirror' && (isFilm || isJSON(file)) ? 'contain' : 'cover'}
       onBroken={() => setBroken(file)}
     >
       {!booth && <ThemeBackground theme={theme} />}
