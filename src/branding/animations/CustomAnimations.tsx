@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useFromPreferences } from '../../core/preferences.ts'
 import { getRandomNumber } from '../../core/values/random.ts'
+import { holdsSeveral } from '../../event/files/fileLists.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { fileSettingOf } from '../../settings/files/fileSetting.ts'
 import { useUpload } from '../../settings/files/useUpload.tsx'
@@ -23,7 +24,7 @@ import { ThemeAnimation } from './ThemeAnimation.tsx'
 type Props = PageProps & { table: OwnAnimations }
 
 /** The operator's own files for a screen of the mirror booth, which plays one of them each time. */
-export function CustomAnimations({ table: { key, most, ofTheme, about }, pageTitle, pageSubtitle }: Props) {
+export function CustomAnimations({ table: { key, ofTheme, about }, pageTitle, pageSubtitle }: Props) {
   const { t } = useTranslation()
   const animations = useFromPreferences((now) => listAnimations(key, now))
   const [photos] = useState(() => getRandomNumber(1, 10))
@@ -80,7 +81,7 @@ export function CustomAnimations({ table: { key, most, ofTheme, about }, pageTit
       </div>
       <PageFooter
         text={t('SETTINGS_MIRROR_BOOTH_SESSION_SCREENS_BUTTON_ADD')}
-        disabled={animations.length >= most}
+        disabled={animations.length >= (holdsSeveral(key) ? 10 : 1)}
         onPress={() => uploadFile()}
       />
       <Removal setting={key} removed={removed} onClose={() => askToRemove(undefined)} />

@@ -40,9 +40,12 @@ export function Removal({ setting, removed, onClose }: Props) {
     onClose()
     if (!removed) return
     setBusy(true)
-    const isDone = await (removed === 'all' ? removeAllAnimations(setting) : removeAnimation(setting, removed.id))
-    setBusy(false)
-    if (!isDone) showBanner('ERROR_GENERIC')
+    try {
+      const isDone = await (removed === 'all' ? removeAllAnimations(setting) : removeAnimation(setting, removed.id))
+      if (!isDone) showBanner('ERROR_GENERIC')
+    } finally {
+      setBusy(false)
+    }
   }
 
   return (

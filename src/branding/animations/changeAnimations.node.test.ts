@@ -147,7 +147,7 @@ test('a file that the backend keeps comes back', async () => {
 })
 
 test('where the backend replaces a file by itself, nothing more is written', async () => {
-  const single = 'thank_you_screen'
+  const single = 'thank_screen_mirrorbooth_file'
   await storeAnimation(single, await pick('a'))
   await readWrites()
   await storeAnimation(single, await pick('b'), list(single)[0]?.id)

@@ -12,7 +12,6 @@ import type { TextKey } from '../../i18n/i18n.ts'
 export type OwnAnimations = {
   /** Of the setting that holds the files. Which files it takes, and how large ones, the settings tree knows. */
   key: string
-  most: 1 | 10
   /** What plays without any. `photos` is how many are left to take. */
   ofTheme?: (theme: string | null | undefined, photos: number) => string
   /** One paragraph each. */
@@ -24,48 +23,40 @@ const random = 'SETTINGS_MIRROR_BOOTH_SESSION_SCREENS_RANDOM'
 export const ownAnimations = {
   mirrorbooth_are_you_ready_screen: {
     key: 'are_you_ready_screen_mirrorbooth_file',
-    most: 10,
     ofTheme: areYouReadyMB,
     about: [random],
   },
   mirrorbooth_compliment_screen: {
     key: 'compliment_screen_mirrorbooth_file',
-    most: 10,
     about: [random, 'SETTINGS_MIRROR_BOOTH_SESSION_SCREENS_OUTRO_DESCRIPTION'],
   },
   mirrorbooth_photo_transition_screen: {
     key: 'photo_transition_screen_mirrorbooth_file',
-    most: 10,
     ofTheme: photosLeft,
     about: [random],
   },
   mirrorbooth_great_job_screen: {
     key: 'great_job_screen_mirrorbooth_file',
-    most: 10,
     ofTheme: greatJobMB,
     about: [random],
   },
   mirrorbooth_record_screen: {
     key: 'record_screen_mirrorbooth_file',
-    most: 1,
     ofTheme: recordingMB,
     about: [random],
   },
   mirrorbooth_processing_media_screen: {
     key: 'processing_media_screen_mirrorbooth_file',
-    most: 1,
     ofTheme: processingMB,
     about: [random],
   },
   mirrorbooth_thank_screen: {
     key: 'thank_screen_mirrorbooth_file',
-    most: 1,
     ofTheme: thankyouImageMB,
     about: [random],
   },
   mirrorbooth_printing_screen: {
     key: 'printing_mirrorbooth_file',
-    most: 1,
     about: ['SETTINGS_MIRROR_BOOTH_SESSION_SCREENS_PRINTING_DESCRIPTION'],
   },
 } satisfies Record<string, OwnAnimations>

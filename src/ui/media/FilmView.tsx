@@ -1,4 +1,4 @@
-import { type ComponentProps, type SyntheticEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { type ComponentProps, type SyntheticEvent, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { fileAddress } from '../../platform/files.ts'
 import { copyFilm, findCopy } from './filmCopies.ts'
 import { letGo } from './films.ts'
@@ -17,10 +17,11 @@ export function FilmView({ address, onError, onLoadedData, ref, ...props }: Prop
 
   const film = useRef<HTMLVideoElement>(null)
   useImperativeHandle(ref, () => film.current as HTMLVideoElement, [source])
-  useLayoutEffect(() => {
+  useEffect(() => {
     const shown = film.current
     return () => {
-      if (shown) letGo(shown)
+      // One that stays in the page must still play.
+      if (shown && !shown.isConnected) letGo(shown)
     }
   }, [source])
 

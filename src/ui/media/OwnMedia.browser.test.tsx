@@ -1,3 +1,4 @@
+import { StrictMode } from 'react'
 import { expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
@@ -44,4 +45,9 @@ test('of several files each time one is drawn, and without any another one shows
   expect(await shown(files)).toBe('home-phone.svg')
   expect(await shown([])).toBe('home-wide.svg')
   setRandom()
+})
+
+test('a film also plays where React runs each effect twice', async () => {
+  const { container } = await render(<OwnMedia files={film} />, { wrapper: StrictMode })
+  await expect.poll(() => container.querySelector('video')?.currentTime).toBeGreaterThan(0)
 })
