@@ -2,7 +2,7 @@ import { bringMirrorThemes } from '../../booth/mirror/packs.ts'
 import { usePreference } from '../../core/preferences.ts'
 import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
-import { FileCard } from '../../ui/rows/FileCard.tsx'
+import { FileCard } from '../../ui/lists/FileCard.tsx'
 import { AnimationPreview } from './AnimationPreview.tsx'
 
 /** What a screen plays as long as the operator has no files for it. */

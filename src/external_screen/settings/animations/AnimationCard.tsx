@@ -1,5 +1,5 @@
 import { useTranslation } from '../../../i18n/i18n.ts'
-import { FileCard } from '../../../ui/rows/FileCard.tsx'
+import { FileCard } from '../../../ui/lists/FileCard.tsx'
 import { SettingsSectionContainer } from '../../../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsSectionHeader } from '../../../ui/rows/SettingsSectionHeader.tsx'
 import { SettingsTextRow } from '../../../ui/rows/SettingsTextRow.tsx'
