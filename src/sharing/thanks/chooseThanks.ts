@@ -12,8 +12,5 @@ export function chooseThanks(preferences: Readonly<Preferences>, landscape: bool
     const theme = preferences.appBrandingAppThemesThankYou
     return [preferences.thankYouScreen, ...(isTheme(theme) ? orEnglish(thankyouImage(theme, landscape)) : [])]
   }
-  const own = preferences.thankScreenMirrorboothFile
-  const files = chooseBoothFiles(preferences, own, thanksOfExperience, thankyouImageMB)
-  // While the operator's file is on its way, no theme that nobody has chosen says something else.
-  return own === null || preferences.mirrorboothAppThemesLanding ? files : files.slice(0, -1)
+  return chooseBoothFiles(preferences, preferences.thankScreenMirrorboothFile, thanksOfExperience, thankyouImageMB)
 }
