@@ -36,7 +36,12 @@ test.each<[string, Partial<Preferences>, string]>([
   ],
   ['the chosen mirror theme’s', { ...mirror, mirrorboothAppThemesLanding: 'neon' }, themes.neon],
   ['the operator’s in a mirror', { ...mirror, thankScreenMirrorboothFile: [uploaded] }, own],
-  ['the mirror’s theme while that is on its way', { ...mirror, thankScreenMirrorboothFile: onItsWay }, themes.default],
+  ['nothing in a mirror while that is on its way', { ...mirror, thankScreenMirrorboothFile: onItsWay }, ''],
+  [
+    'a chosen theme’s meanwhile',
+    { ...mirror, thankScreenMirrorboothFile: onItsWay, mirrorboothAppThemesLanding: 'neon' },
+    themes.neon,
+  ],
   ['the mirror’s theme when that is gone', { ...mirror, thankScreenMirrorboothFile: 'gone.mp4' }, themes.default],
   ['the experience’s', { ...mirror, ...experience('disco'), thankScreenMirrorboothFile: uploaded }, disco],
   [

@@ -3,6 +3,7 @@ import { thanksOfExperience } from '../../booth/experience/paths.ts'
 import { thankyouImageMB } from '../../booth/mirror/paths.ts'
 import { isTheme, orEnglish, thankyouImage } from '../../branding/themes/paths.ts'
 import { isBooth } from '../../core/booths.ts'
+import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { OwnFiles } from '../../core/records.ts'
 
@@ -12,5 +13,9 @@ export function chooseThanks(preferences: Readonly<Preferences>, landscape: bool
     const theme = preferences.appBrandingAppThemesThankYou
     return [preferences.thankYouScreen, ...(isTheme(theme) ? orEnglish(thankyouImage(theme, landscape)) : [])]
   }
-  return chooseBoothFiles(preferences, preferences.thankScreenMirrorboothFile, thanksOfExperience, thankyouImageMB)
+  const own = preferences.thankScreenMirrorboothFile
+  const files = chooseBoothFiles(preferences, own, thanksOfExperience, thankyouImageMB)
+  // While the operator's file is on its way, no theme that nobody has chosen says something else.
+  const isOnItsWay = own !== null && getOwnFiles(own).length === 0
+  return isOnItsWay && !preferences.mirrorboothAppThemesLanding ? files.slice(0, -1) : files
 }
