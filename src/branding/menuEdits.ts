@@ -1,6 +1,6 @@
 // What taps on the pages that lead to all others do.
 import { t } from '../i18n/i18n.ts'
-import { choiceWheel, type Edit, type Edits, file, further, menu } from '../settings/page/editors.ts'
+import { choiceWheel, type Edit, type Edits, file, findChoices, further, menu } from '../settings/page/editors.ts'
 import type { PageKey } from '../settings/registry.ts'
 
 const logo = file(() => ({ subtitle: t('SETTINGS_APP_BRANDING_COMPANY_LOGO_SUBTITLE') }))
@@ -31,7 +31,11 @@ export const mirrorEdits: Edits = {
   attract_screen_mirrorbooth_file: further,
   mirrorbooth_button_designs: designs('mirrorbooth_button_designs', 'mirrorbooth_header_button_designs'),
   mirrorbooth_voice_over_language: choiceWheel({
-    sheet: () => ({ title: t('SETTINGS_MIRROR_BOOTH_VOICE_OVER'), buttonText: t('BTN_DONE') }),
+    sheet: (row) => ({
+      title: t('SETTINGS_MIRROR_BOOTH_VOICE_OVER'),
+      buttonText: t('BTN_DONE'),
+      options: findChoices(row),
+    }),
   }),
 }
 

@@ -85,7 +85,7 @@ function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: Setting
 export const choice =
   ({ sheet, save = set }: Own<Sheet<'list'>, string> = {}): Edit =>
   (row, value, now) => {
-    const look = { title: row.title, options: findChoices(row), value, resetValue: true, ...sheet?.(row, now) }
+    const look = { title: row.title, options: getChoices(row), value, resetValue: true, ...sheet?.(row, now) }
     if (!look.options.length) return undefined
     return {
       sheet: look,
@@ -100,13 +100,13 @@ export const choice =
 export const choiceWheel =
   ({ sheet, save = set }: Own<Sheet<'scrollWheel'>, string> = {}): Edit =>
   (row, value, now) => {
-    const look = { title: row.title, options: findChoices(row), value: String(value ?? ''), ...sheet?.(row, now) }
+    const look = { title: row.title, options: getChoices(row), value: String(value ?? ''), ...sheet?.(row, now) }
     if (!look.options.length) return undefined
     return { sheet: { scrollWheel: true, ...look }, save: (chosen: string) => save(row, chosen, now) }
   }
 
-/** An event may name none, or in a way that can't be read. Then those count that ship with the booth. */
-const findChoices = (row: SettingsItem) =>
+/** For settings that need a choice: an event that names none, or in a way that can't be read, has those of the booth. */
+export const findChoices = (row: SettingsItem) =>
   [row, ...getDefaultRows([row.key ?? ''])].map(getChoices).find(({ length }) => length) ?? []
 
 /** A setting names its choices as a record of labels, or as a list. */

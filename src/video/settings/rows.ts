@@ -2,7 +2,7 @@
 import { KalvionSessionType, VideoQuality } from '../../core/enums.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { t } from '../../i18n/i18n.ts'
-import { type Changes, choiceWheel, type Edits, number, set, wheel } from '../../settings/page/editors.ts'
+import { type Changes, choiceWheel, type Edits, findChoices, number, set, wheel } from '../../settings/page/editors.ts'
 import { getDefaultRows, type SettingsItem } from '../../settings/page/sections.ts'
 import { getClipPlan, planClips } from '../clipPlan.ts'
 
@@ -25,7 +25,7 @@ export const functionEdits: Edits = {
     sheet: getTitle,
     save: (row, seconds) => setLongest(row, seconds, readPreferences()),
   }),
-  video_stabilisation: choiceWheel({ sheet: getTitle }),
+  video_stabilisation: choiceWheel({ sheet: (row) => ({ ...getTitle(row), options: findChoices(row) }) }),
 }
 
 export const outputEdits: Edits = {
