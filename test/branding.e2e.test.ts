@@ -27,9 +27,9 @@ async function openPage(...rows: string[]) {
 
 async function upload(name: string, slot: Locator) {
   await slot.getByRole('button', { name: 'Select file' }).tap()
-  await tap(name)
-  // The banner doesn't stay for long.
-  await Promise.all([booth.page.getByText('Succesfully uploaded file!').waitFor(), tap('Confirm')])
+  await tap(name, 'Confirm')
+  // On the small screen.
+  await booth.page.locator(`[aria-hidden] [src*=${name.split('.')[0]}]`).waitFor()
 }
 
 /** The picture on the guests' button for photos; nothing on the built-in one. */
@@ -71,7 +71,6 @@ test('guests meet a film and a button of their event’s own, until its operator
   await openPage('Thank You Screen')
   await tap('Files')
   await upload('bye.mp4', page.getByRole('dialog'))
-  await page.locator('video[src*=bye]').waitFor()
   await tap('Back')
   await tapRow(page, 'Button Designs')
   await tap('Session Buttons', 'Photo')
