@@ -29,7 +29,10 @@ async function upload(name: string, slot: Locator) {
   await slot.getByRole('button', { name: 'Select file' }).tap()
   await tap(name, 'Confirm')
   // On the small screen.
-  await booth.page.locator(`[aria-hidden] [src*=${name.split('.')[0]}]`).waitFor()
+  await booth.page
+    .locator(`[aria-hidden] [src*=${name.split('.')[0]}]:visible`)
+    .first()
+    .waitFor()
 }
 
 /** The picture on the guests' button for photos; nothing on the built-in one. */
