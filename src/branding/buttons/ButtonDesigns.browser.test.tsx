@@ -58,17 +58,28 @@ test.each([
 })
 
 test.each([
-  ['app_branding_button_positioning', 'appBrandingButtonPositioningPosition', 'Row', 'Circular Path', 'circular_path'],
-  ['mirrorbooth_button_positioning', 'mirrorboothButtonPositioningPosition', 'Circular Path', 'Row (Top)', 'row'],
+  [
+    'app_branding_button_positioning',
+    'appBrandingButtonPositioningPosition',
+    'Row',
+    'Circular Path',
+    'circular_path',
+    'circular_path',
+  ],
+  [
+    'mirrorbooth_button_positioning',
+    'mirrorboothButtonPositioningPosition',
+    'Circular Path',
+    'Row (Top)',
+    'row',
+    'row_top',
+  ],
 ] as const)('on %s a position is stored by its tap, and the small screen follows', async (...row) => {
-  const [key, field, before, chosen, value] = row
+  const [key, field, before, chosen, value, place] = row
   await open(key)
   await expect.element(button(before)).toHaveAttribute('aria-pressed', 'true')
-  const places = () => document.querySelector('nav')?.dataset.place
-  await expect.poll(places).toBeTruthy()
-  const place = places()
   await button(chosen).click()
   await expect.element(button(chosen)).toHaveAttribute('aria-pressed', 'true')
   expect(readPreferences()[field]).toBe(value)
-  await expect.poll(places).not.toBe(place)
+  await expect.poll(() => document.querySelector('nav')?.dataset.place).toBe(place)
 })
