@@ -12,6 +12,7 @@ import { assetPath, copy, externalFiles, listNames } from '../../platform/files.
 import type { PageKey } from '../../settings/registry.ts'
 import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
 import { chooseFile } from '../../test/chooseFile.ts'
+import { cloud } from '../../test/cloud.ts'
 import '../../ui/base.css'
 
 const event = { env: 'prod', eventID: ordinary.id, accessKey: ordinary.accessKey }
@@ -27,7 +28,7 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 const option = (number: number) => page.getByRole('listitem').filter({ hasText: `Custom Option ${number}` })
 const sheet = (name: string) => page.getByRole('dialog', { name })
 const films = () =>
-  [...document.querySelectorAll('video')].map((film) => film.currentTime > 0 && film.src.split('/').at(-1))
+  [...document.querySelectorAll('video')].map((film) => film.currentTime > 0 && film.src.replace(/.*\/|\?.*/g, ''))
 
 let film: Blob
 beforeEach(async () => {
@@ -37,6 +38,8 @@ beforeEach(async () => {
 const choose = (name: string) => chooseFile(new File([film], name))
 
 test('films take the place of the theme’s animation, one by one, until they are removed', async () => {
+  // The backend keeps what an earlier try has left.
+  await cloud.changeSettings(event.eventID, { are_you_ready_screen_mirrorbooth_file: '[]' })
   expect(await loadEventFromJSON(event)).toBe(true)
   await open('mirrorbooth_are_you_ready_screen')
   const theme = page.getByRole('listitem').filter({ hasText: 'Default/Theme Option' })
@@ -68,7 +71,7 @@ test('films take the place of the theme’s animation, one by one, until they ar
     const stored = JSON.stringify(await readJsonEvent(event))
     return ['hello', 'hi', 'welcome'].filter((name) => names.includes(`${name}.mp4`) || stored.includes(`${name}.mp4`))
   }
-  expect(await places()).toEqual(['hi', 'welcome'])
+  await expect.poll(places).toEqual(['hi', 'welcome'])
   await option(1).getByRole('button', { name: 'Delete File' }).click()
   await sheet('Delete File').getByRole('button', { name: 'Delete File' }).click()
   await expect.poll(films).toEqual(['welcome.mp4'])
