@@ -13,6 +13,8 @@ export type Picture = {
   height: number
 }
 
+const PATIENCE = 5000
+
 /** Reads what the booth has put into the storage. */
 export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
   const client = new AwsClient({
@@ -44,11 +46,14 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
         .map((name) => describe(gallery, name))
     },
 
-    /** Undefined as long as the storage doesn't have it. */
-    async find(gallery: Gallery, name: string) {
+    /** The storage may not have it yet, or not answer at all. */
+    async find(gallery: Gallery, name: string): Promise<Picture | 'missing' | 'silent'> {
       const picture = describe(gallery, name)
-      const { ok } = await fetch(picture.source, { method: 'HEAD' })
-      return ok ? picture : undefined
+      // Only whoever has the key hears that a file isn't there. Others are refused.
+      const ask = client.fetch(picture.source, { method: 'HEAD', signal: AbortSignal.timeout(PATIENCE) })
+      const answer = await ask.catch(() => undefined)
+      if (answer?.ok) return picture
+      return answer?.status === 404 ? 'missing' : 'silent'
     },
   }
 }

@@ -5,7 +5,8 @@ import type { Call, Service } from '../service.ts'
 import { isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
 import { keep, sendFile } from './files.ts'
-import { findGallery, findShortened, linkToAll, listGalleries } from './galleries.ts'
+import { findGallery, findShortened, linkToAll, linkToOne, listGalleries } from './galleries.ts'
+import { isAwaited, isGuestFile, sendDownload } from './guestFile.ts'
 import { type Look, plainLook } from './look/readLook.ts'
 import { showDoor } from './pages/door.ts'
 import type { Visit } from './pages/page.ts'
@@ -43,24 +44,47 @@ export default {
           look: look ?? plainLook(gallery.title),
           isOpen: !!look && isOpen(request, gallery, look),
         }
-        if (isOwn) return showOwnFile(visit, query.get('file') ?? '')
+        if (isOwn) return showOwnFile(visit, query, request)
         if (!look) return showMessage(visit, words.later, { status: 503, refresh: 5 })
         if (look.isHidden) return showMessage(visit, words.hidden)
         if (!visit.isOpen) return enter(visit, request)
-        return showAll(visit, query)
+        return showAll(visit, query, request)
       }
 
-    async function showOwnFile(visit: Visit, name: string) {
-      if (name.includes('/')) return showMessage(visit, visit.look.notFound, { status: 404 })
-      const picture = await pictures.find(visit.gallery, name)
-      const others = visit.isOpen ? (await pictures.list(visit.gallery)).filter((one) => one.name !== name) : []
-      return picture ? showOwn(visit, picture, others.slice(0, 12)) : showWaiting(visit, others.slice(0, 12))
+    async function showOwnFile(visit: Visit, query: URLSearchParams, request: Request) {
+      const name = query.get('file') ?? ''
+      if (query.has('save')) return save(visit, name, request, linkToOne(visit.gallery, name))
+      const [picture, others] = await Promise.all([findFile(visit, name), visit.isOpen ? listOthers(visit, name) : []])
+      if (typeof picture === 'object') return showOwn(visit, picture, others)
+      if (picture === 'silent') return showWaiting(visit, others, 503)
+      return isAwaited(name)
+        ? showWaiting(visit, others, 202)
+        : showMessage(visit, visit.look.notFound, { status: 404 })
     }
 
-    async function showAll(visit: Visit, query: URLSearchParams) {
+    const findFile = async ({ gallery }: Visit, name: string) =>
+      isGuestFile(name) ? pictures.find(gallery, name) : 'missing'
+
+    /** Guests get their own picture, whatever becomes of the others. */
+    const listOthers = async ({ gallery }: Visit, name: string) => {
+      const all = await pictures.list(gallery).catch(() => [])
+      return all.filter((one) => one.name !== name).slice(0, 12)
+    }
+
+    /** Without the file it leads back to the picture's page, which says what is the matter. */
+    async function save(visit: Visit, name: string, request: Request, page: string) {
+      const picture = await findFile(visit, name)
+      const file = typeof picture === 'object' && (await sendDownload(picture, request))
+      return file || leadTo(page)
+    }
+
+    async function showAll(visit: Visit, query: URLSearchParams, request: Request) {
+      const wanted = query.get('picture')
+      if (wanted && query.has('save')) {
+        return save(visit, wanted, request, linkToAll(visit.gallery, { picture: wanted }))
+      }
       const all = await pictures.list(visit.gallery)
       if (query.has('slideshow')) return showSlideshow(visit, all)
-      const wanted = query.get('picture')
       if (!wanted) return showWall(visit, all)
       const picture = all.find(({ name }) => name === wanted)
       return picture ? showPicture(visit, all, picture) : showMessage(visit, visit.look.notFound, { status: 404 })

@@ -1,34 +1,42 @@
 import { type Html, html } from '../../html.ts'
 import { addressOf } from '../files.ts'
-import { linkToAll } from '../galleries.ts'
+import { linkToAll, linkToOne } from '../galleries.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, showLinks, showSign, showVisit, showWords, type Visit } from './page.ts'
+import { showActions, showPrint } from './print.ts'
 
 /** What a guest finds behind the link in a message: their own picture or film, and the way to all others. */
-export function showOwn(visit: Visit, { source, name, isFilm }: Picture, others: readonly Picture[]) {
-  const { words } = visit
-  const picture = isFilm
-    ? html`<video class="print" src="${source}" autoplay loop muted playsinline controls></video>`
-    : html`<img class="print" src="${source}" alt="${words.picture}" />`
-  return showSingle(visit, picture, others, showActions(visit, source, name))
-}
+export const showOwn = (visit: Visit, picture: Picture, others: readonly Picture[]) =>
+  showSingle(visit, showPrint(visit, picture), others, {
+    actions: showActions(visit, picture, `${linkToOne(visit.gallery, picture.name)}&save=1`),
+  })
 
-/** A guest can be quicker than the booth's internet. */
-export function showWaiting(visit: Visit, others: readonly Picture[]) {
-  const { words } = visit
-  const print = html`
-    <div class="print instant">
-      <span><img src="${addressOf('guests.webp')}" alt="" /></span><h1>${words.soon}</h1><p>${words.wait}</p>
-    </div>`
-  return showSingle(visit, print, others, '', 3)
-}
+/** A guest can be quicker than the booth's internet. The storage can be away, too. */
+export const showWaiting = (visit: Visit, others: readonly Picture[], status: 202 | 503) =>
+  showSingle(
+    visit,
+    html`
+      <div class="print instant">
+        <span><img src="${addressOf('guests.webp')}" alt="" /></span>
+        <h1>${status === 202 ? visit.words.soon : visit.words.later}</h1>
+        <p>${visit.words.wait}</p>
+      </div>
+      <noscript><meta http-equiv="refresh" content="10" /></noscript>`,
+    others,
+    { status },
+  )
 
-function showSingle(visit: Visit, print: Html, others: readonly Picture[], actions: Html | '', refresh?: number) {
+function showSingle(
+  visit: Visit,
+  print: Html,
+  others: readonly Picture[],
+  { actions = '', status }: { actions?: Html | ''; status?: number },
+) {
   return showVisit(
     visit,
     html`
       <main class="single">
-        <figure class="stage">${print}</figure>
+        <figure class="stage" aria-live="polite">${print}</figure>
         <div class="panel">
           ${showSign(visit, 'single')}
           ${actions}
@@ -37,14 +45,9 @@ function showSingle(visit: Visit, print: Html, others: readonly Picture[], actio
           ${showLinks(visit, 'single')}
         </div>
       </main>`,
-    { refresh },
+    { status, scripts: ['actions.js', 'prints.js', ...(status ? (['waiting.js'] as const) : [])] },
   )
 }
-
-export const showActions = ({ words }: Visit, source: string, name: string) => html`
-  <nav class="act">
-    <a class="save" href="${source}" download="${name}">${showIcon('download')}<span>${words.save}</span></a>
-  </nav>`
 
 const showMore = ({ gallery, words }: Visit, others: readonly Picture[]) => html`
   <section class="more">

@@ -1,2 +1,0 @@
-// @ts-check
-// Phones that can share get a button for it.
