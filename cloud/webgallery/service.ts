@@ -47,21 +47,23 @@ export default {
         if (!look) return showMessage(visit, words.later, { status: 503, refresh: 5 })
         if (look.isHidden) return showMessage(visit, words.hidden)
         if (!visit.isOpen) return enter(visit, request)
-        return showAll(visit, query)
+        return showAll(visit, query, request)
       }
 
     async function showOwnFile(visit: Visit, name: string) {
       if (name.includes('/')) return showMessage(visit, visit.look.notFound, { status: 404 })
       const picture = await pictures.find(visit.gallery, name)
-      const others = visit.isOpen ? (await pictures.list(visit.gallery)).filter((one) => one.name !== name) : []
+      const all = (visit.isOpen && (await pictures.list(visit.gallery))) || []
+      const others = all.filter((one) => one.name !== name)
       return picture ? showOwn(visit, picture, others.slice(0, 12)) : showWaiting(visit, others.slice(0, 12))
     }
 
-    async function showAll(visit: Visit, query: URLSearchParams) {
+    async function showAll(visit: Visit, query: URLSearchParams, request: Request) {
       const all = await pictures.list(visit.gallery)
+      if (!all) return showMessage(visit, visit.words.later, { status: 503, refresh: 5 })
       if (query.has('slideshow')) return showSlideshow(visit, all)
       const wanted = query.get('picture')
-      if (!wanted) return showWall(visit, all)
+      if (!wanted) return showWall(visit, all, request)
       const picture = all.find(({ name }) => name === wanted)
       return picture ? showPicture(visit, all, picture) : showMessage(visit, visit.look.notFound, { status: 404 })
     }
@@ -108,7 +110,7 @@ const leadTo = (location: string, headers?: Record<string, string>) =>
 const listFiles = ({ favicon, sign, ground, links }: Look) =>
   [
     favicon,
-    ...Object.values(sign).map((sign) => ('logo' in sign ? sign.logo : undefined)),
+    ...Object.values(sign).map((sign) => (sign && 'logo' in sign ? sign.logo : undefined)),
     ground && 'file' in ground ? ground.file : undefined,
     ...links.list.map(({ icon }) => icon),
   ].filter((file) => file !== undefined)

@@ -1,6 +1,9 @@
 const words = {
   en: {
     language: 'en',
+    photo: 'Photo',
+    film: 'Video',
+    more: 'More pictures',
     picture: 'Your picture',
     save: 'Save to my phone',
     share: 'Share',
@@ -21,6 +24,9 @@ const words = {
   },
   es: {
     language: 'es',
+    photo: 'Foto',
+    film: 'Vídeo',
+    more: 'Más fotos',
     picture: 'Tu foto',
     save: 'Guardar en mi teléfono',
     share: 'Compartir',
@@ -41,6 +47,9 @@ const words = {
   },
   pt: {
     language: 'pt',
+    photo: 'Foto',
+    film: 'Vídeo',
+    more: 'Mais fotos',
     picture: 'A sua foto',
     save: 'Guardar no meu telemóvel',
     share: 'Partilhar',
