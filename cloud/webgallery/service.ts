@@ -110,7 +110,7 @@ const leadTo = (location: string, headers?: Record<string, string>) =>
 const listFiles = ({ favicon, sign, ground, links }: Look) =>
   [
     favicon,
-    ...Object.values(sign).map((sign) => (sign && 'logo' in sign ? sign.logo : undefined)),
+    ...Object.values(sign).map((sign) => ('logo' in sign ? sign.logo : undefined)),
     ground && 'file' in ground ? ground.file : undefined,
     ...links.list.map(({ icon }) => icon),
   ].filter((file) => file !== undefined)

@@ -59,7 +59,8 @@ test('each picture has its own shape, and nothing else is shown', async () => {
   await store('10-20260912-200500.000-video.mp4', none)
   await store('Ann & Bob 100%.jpg')
   await store('notes.txt', none)
-  const page = await (await fetch(gallery)).text()
+  const answer = await fetch(gallery)
+  const page = await answer.text()
   const tiles = [
     ...page.matchAll(/<a id="([^"]+)".*?class="([^"]*)" style="--w: (\d+); --h: (\d+)">\s*<img src="([^"]+)"/gs),
   ]
@@ -78,6 +79,9 @@ test('each picture has its own shape, and nothing else is shown', async () => {
     ['Ann &#38; Bob 100%.jpg', '', '40x60', 'thumbs/Ann%20%26%20Bob%20100%25.png'],
   ])
   for (const [, , , , , small = ''] of tiles) expect((await fetch(new URL(small, gallery))).status).toBe(200)
+
+  const again = await fetch(gallery, { headers: { 'if-none-match': answer.headers.get('etag') ?? '' } })
+  expect(again.status).toBe(304)
 })
 
 test.each([{ status: 403 }, { status: 500 }, { torn: true }, { silent: true }])(
@@ -109,20 +113,25 @@ const count = (page: Page) => page.locator('.wall > a').count()
 const placeOf = async (page: Page, number: number) => (await page.locator(`[id="${nameOf(number)}"]`).boundingBox())?.y
 
 test('an open gallery gets its first pictures, and waits for a storage that is away', async () => {
+  await cloud.changeSettings(EVENT, { tab_background_select_type: 'color', tab_background_color_background: '#3F5A45' })
   const page = await openPhone()
   await page.getByText('The first pictures will be here soon').waitFor()
   await store(nameOf(1))
   await page.clock.runFor(10_000)
   await page.locator('.wall img').waitFor()
+  await store(nameOf(2))
+  await page.clock.runFor(10_000)
+  await expect.poll(() => count(page)).toBe(2)
+  expect(await placeOf(page, 2)).toBe(await placeOf(page, 1))
 
   await cloud.fail('storage', { status: 500 })
   await page.clock.runFor(10_000)
-  expect(await count(page)).toBe(1)
+  expect(await count(page)).toBe(2)
   await page.reload()
   await page.getByText('The gallery will be back in a moment').waitFor()
   await cloud.mend('storage')
   await page.clock.runFor(10_000)
-  await page.locator('.wall img').waitFor()
+  await page.locator('.wall img').first().waitFor()
 })
 
 test('a long evening: all pictures come as guests scroll, new ones at the top, and nobody loses their place', async () => {

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { html } from '../../html.ts'
+import { type Html, html } from '../../html.ts'
 import { addressOf } from '../files.ts'
 import { linkToAll } from '../galleries.ts'
 import type { Picture } from '../pictures.ts'
@@ -13,8 +13,8 @@ export function showWall(visit: Visit, pictures: readonly Picture[], request: Re
   const { gallery, words } = visit
   const query = new URL(request.url).searchParams
   const find = (wanted: string | null) => pictures.findIndex(({ name }) => name === wanted)
-  // Who comes back to a picture gets all up to it.
   const start = find(query.get('after')) + 1
+  // Who comes back from a picture gets all up to it.
   const end = Math.max(start, find(query.get('at'))) + PORTION
   const shown = pictures.slice(start, end)
   const last = end < pictures.length && shown.at(-1)
@@ -76,9 +76,9 @@ async function sendChange(answer: Response, request: Request) {
 const looksAgain = html`<noscript><meta http-equiv="refresh" content="10" /></noscript>`
 
 /** Three pictures on a cord, still developing, and what there is to say. */
-export function showCord(text: string) {
+export function showCord(text: string, more: Html | '' = '') {
   const guests = html`<span><i><img src="${addressOf('guests.webp')}" alt="" /></i></span>`
-  return html`<section class="soon"><div class="cord">${[guests, guests, guests]}</div><h1>${text}</h1></section>`
+  return html`<section class="soon"><div class="cord">${[guests, guests, guests]}</div><h1>${text}</h1>${more}</section>`
 }
 
 /** In place of pictures that there aren't, or that nobody may see. */
@@ -94,8 +94,7 @@ export function showMessage(
       <main class="gallery ${isLong(visit) ? 'long' : ''}">
         <div class="panel">
           ${showSign(visit, 'gallery')}
-          ${showCord(text)}
-          ${status === 404 && isOpen ? html`<a class="further" href="${linkToAll(gallery)}">${words.all}</a>` : ''}
+          ${showCord(text, status === 404 && isOpen ? html`<a class="further" href="${linkToAll(gallery)}">${words.all}</a>` : '')}
           ${refresh ? looksAgain : ''}
           ${showLinks(visit, 'gallery')}
         </div>

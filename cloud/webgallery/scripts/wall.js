@@ -78,6 +78,8 @@ function renew(page) {
     if (!known) tile.classList.add('new')
     wall?.insertBefore(known ?? tile, present ?? null)
   }
+  // It tells how many there are.
+  wall?.setAttribute('style', page.querySelector('.wall')?.getAttribute('style') ?? '')
   if (last < 0) replaceFurther(page)
 }
 
