@@ -22,7 +22,7 @@ test.each([
   ['animations', '@keyframes a { from { rotate: 0deg } 50.5% { top: 0 } } @-webkit-keyframes a { to { top: 0 } }'],
   ['conditions', '@supports (top: 0) and (not selector(:has(a))) { @container a (width > 9px) { a { top: 0 } } }'],
   ['other rules', '@layer a, b; @page :first { size: A4; @top-left { top: 0 } } @function --a(--b) { result: 1px }'],
-  ['texts with brackets', '/* } */ .\\31 0::before { content: "{(" }'],
+  ['texts with brackets', '/* } */ .\\31 0, .a\\{ { content: "{("; background: url({) }'],
 ])('takes %s', async (_, text) => {
   expect(await checkStyles(text)).toEqual({ valid: true, errors: [] })
 })

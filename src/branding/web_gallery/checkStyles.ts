@@ -38,15 +38,13 @@ const pairs = new Map([
 
 /** A comment, or the innermost bracket, that doesn't end. Both take in all that follows, and no parser complains. */
 function findUnclosed(text: string, { tokenize, tokenTypes }: Parser) {
-  const { Comment, String: Quoted, Url } = tokenTypes
   const open: { end?: string; start: number }[] = []
   let tooDeep = false
   tokenize(text, (type, start, end) => {
-    if (tooDeep || type === Quoted || type === Url) return
-    if (type === Comment) {
-      if (!text.slice(start + 2, end).endsWith('*/')) open.push({ start })
-      return
-    }
+    if (tooDeep) return
+    if (type === tokenTypes.Comment && !text.slice(start + 2, end).endsWith('*/')) open.push({ start })
+    // Brackets in texts and names are none.
+    if (end - start > 1 && type !== tokenTypes.Function) return
     const last = text[end - 1] ?? ''
     if (pairs.has(last)) open.push({ end: pairs.get(last), start })
     else if (open.at(-1)?.end === last) open.pop()
