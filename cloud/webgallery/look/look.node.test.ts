@@ -149,8 +149,9 @@ test.each(['#FFFFFF', '#000000', '#808080', '#C1121F', '#FFD400', '#FF00AA10'])(
   }
 })
 
-/** Something else than the row's default. */
-function change({ key, option, default: usual, detail }: Setting) {
+/** Something else than the row has. */
+function change({ key, option, default: first, detail }: Setting, now: Values[string]) {
+  const usual = now ?? first
   if (option === 'toggle') return usual === 'true' ? 'false' : 'true'
   if (option === 'color_picker') return '#123456'
   if (option === 'dialpicker') return String(detail?.max)
@@ -172,7 +173,8 @@ test('every row changes something', () => {
     .filter(({ option }) => option && !['title', 'separator', 'button'].includes(option))
     .filter((row) =>
       events.every(
-        (event) => JSON.stringify(look({ ...event, [row.key]: change(row) })) === JSON.stringify(look(event)),
+        (event) =>
+          JSON.stringify(look({ ...event, [row.key]: change(row, event[row.key]) })) === JSON.stringify(look(event)),
       ),
     )
   expect(idle.map(({ key }) => key)).toEqual([])
