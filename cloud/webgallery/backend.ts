@@ -52,11 +52,14 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
       uploads.keepOnly(listFiles(settings))
     }
 
+    const recallLook = () => (settings ? readLook(settings, uploads.typeOf) : undefined)
+
     return {
+      recallLook,
       async findLook() {
         const isInTime = await Promise.race([refresh().then(() => true), wait(patience, false, { ref: false })])
         patience = isInTime ? PATIENCE : LITTLE_PATIENCE
-        return settings ? readLook(settings, uploads.typeOf) : undefined
+        return recallLook()
       },
       readUpload: uploads.read,
     }
@@ -72,6 +75,9 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
   return {
     /** The event's look as it is now, or was when the backend last answered; undefined when it never did. */
     findLook: async (gallery: Gallery) => (gallery.token ? find(gallery).findLook() : plainLook(gallery.title)),
+
+    /** The look of the page that a guest has just been sent, without asking again. */
+    recallLook: (gallery: Gallery) => (gallery.token ? find(gallery).recallLook() : undefined),
 
     /** A picture or film of the event's look. */
     readUpload: async (gallery: Gallery, id: string) => (gallery.token ? find(gallery).readUpload(id) : undefined),

@@ -141,9 +141,9 @@ test('phones get the files of the look, the latest styles and the fonts in use, 
   expect(page).not.toContain('raleway')
 
   await change({ tab_custom_css_global_code: 'a { color: blue }' })
+  expect(listFiles(await look(gallery))).not.toContain(styles)
   const late = await fetch(styles)
   expect([await late.text(), late.headers.get('cache-control')]).toEqual(['a { color: blue }', 'no-store'])
-  expect(listFiles(await look(gallery))).not.toContain(styles)
 
   for (const path of [`files/${event}/1/frame.png`, `files/${event}/..%2F${event}.json/x`, 'page/package.json'])
     expect((await fetch(`${cloud.address}/webgallery/${path}`)).status).toBe(404)

@@ -98,9 +98,9 @@ export default {
       '/old/public/:token': show('old/public'),
       'GET /page/:file': ({ params }) => sendFile(params.file),
       'GET /files/:event/:id/:name': sendUpload,
-      'GET /styles/:event/:version': async ({ params: { event, version } }) => {
+      'GET /styles/:event/:version': ({ params: { event, version } }) => {
         const gallery = findById(event)
-        return sendStyles((gallery && (await backend.findLook(gallery)))?.styles, version)
+        return sendStyles(gallery && backend.recallLook(gallery)?.styles, version)
       },
     }
   },

@@ -5,21 +5,26 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { UploadedFileEntry } from '../../../src/event/files/fileLists.ts'
 
-/** By how a file begins, in hexadecimal: its name may be anybody's lie. Nothing here can run scripts. */
-const types = [
-  [/^89504e47/, 'image/png'],
-  [/^ffd8ff/, 'image/jpeg'],
+/**
+ * By how a file begins, in hexadecimal: its name may be anybody's lie. Nothing here can run scripts. Without its end, a
+ * picture was broken off.
+ */
+const types: [beginning: RegExp, type: string, end?: string][] = [
+  [/^89504e47/, 'image/png', '49454e44'],
+  [/^ffd8ff/, 'image/jpeg', 'ffd9'],
   [/^47494638/, 'image/gif'],
   [/^52494646.{8}57454250/, 'image/webp'],
   [/^00000100/, 'image/x-icon'],
   [/^.{8}6674797061766966/, 'image/avif'],
   [/^.{8}66747970(69736f|6d7034|617663|71742020|4d3456)/, 'video/mp4'],
   [/^1a45dfa3/, 'video/webm'],
-] as const
+]
 
-const findType = (content: Uint8Array) => {
-  const beginning = Buffer.from(content.subarray(0, 16)).toString('hex')
-  return types.find(([pattern]) => pattern.test(beginning))?.[1]
+function findType(content: Uint8Array) {
+  const file = Buffer.from(content.buffer, content.byteOffset, content.length)
+  const beginning = file.toString('hex', 0, 16)
+  const [, type, end] = types.find(([pattern]) => pattern.test(beginning)) ?? []
+  return !end || file.includes(end, 0, 'hex') ? type : undefined
 }
 
 export function openUploads(folder: string, fetchFile: (id: string) => Promise<Uint8Array | undefined>) {

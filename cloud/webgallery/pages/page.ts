@@ -94,7 +94,7 @@ function showGround(visit: Visit) {
   if (ground.isFilm) return html`<video class="ground" src="${address}" autoplay muted loop playsinline></video>`
   return ground.isTiled
     ? html`<div class="ground" style="background-image: url('${address.replaceAll("'", '%27')}')"></div>`
-    : html`<img class="ground" src="${address}" alt="" />`
+    : html`<img class="ground" src="${address}" alt="" fetchpriority="low" />`
 }
 
 /** Who invites. */
