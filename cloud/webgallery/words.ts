@@ -1,6 +1,7 @@
 const words = {
   en: {
     language: 'en',
+    website: 'Website',
     picture: 'Your picture',
     save: 'Save to my phone',
     share: 'Share',
@@ -21,6 +22,7 @@ const words = {
   },
   es: {
     language: 'es',
+    website: 'Sitio web',
     picture: 'Tu foto',
     save: 'Guardar en mi teléfono',
     share: 'Compartir',
@@ -41,6 +43,7 @@ const words = {
   },
   pt: {
     language: 'pt',
+    website: 'Site',
     picture: 'A sua foto',
     save: 'Guardar no meu telemóvel',
     share: 'Partilhar',
