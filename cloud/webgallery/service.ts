@@ -1,12 +1,12 @@
 // Where guests see their pictures: the page behind the link in a message, and the event's whole gallery.
-import { getMediaType } from '../../src/core/media/fileTypes.ts'
 import { html, showPage } from '../html.ts'
+import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
 import { isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
-import { keep, sendFile } from './files.ts'
+import { keep, sendFile, sendStyles } from './files.ts'
 import { findGallery, findShortened, linkToAll, listGalleries } from './galleries.ts'
-import { type Look, plainLook } from './look/readLook.ts'
+import { plainLook } from './look/readLook.ts'
 import { showDoor } from './pages/door.ts'
 import type { Visit } from './pages/page.ts'
 import { showOwn, showWaiting } from './pages/single.ts'
@@ -20,10 +20,10 @@ export default {
   title: 'Web gallery',
   about: 'Shows guests the pictures that the booth has uploaded.',
 
-  open({ settings, address }) {
+  open({ settings, address, data }) {
     const galleries = listGalleries(settings)
     const pictures = openPictures(settings)
-    const backend = openBackend(settings)
+    const backend = openBackend(settings, data)
 
     const show =
       (folder: string) =>
@@ -76,14 +76,14 @@ export default {
       return leadTo(request.url, { 'set-cookie': writeKey(gallery, look.passcode) })
     }
 
+    const findById = (id = '') => galleries.find((gallery) => String(gallery.id) === id)
+
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
-    async function sendOwnFile({ params: { event, id } }: Call) {
-      const gallery = galleries.find((gallery) => String(gallery.id) === event)
-      const look = gallery && (await backend.findLook(gallery))
-      const file = look && listFiles(look).find((file) => String(file.id) === id)
-      const content = file && (await backend.fetchFile(gallery, file))
-      return content
-        ? new Response(content, { headers: keep(getMediaType(file.filename)) })
+    async function sendUpload({ request, params: { event, id = '' } }: Call) {
+      const gallery = findById(event)
+      const file = gallery && (await backend.readUpload(gallery, id))
+      return file
+        ? sendPart(file.content, request.headers.get('range'), keep(file.type))
         : new Response(null, { status: 404 })
     }
 
@@ -99,18 +99,14 @@ export default {
       '/test/public/:token': show('public'),
       '/old/public/:token': show('old/public'),
       'GET /page/:file': ({ params }) => sendFile(params.file),
-      'GET /files/:event/:id/:name': sendOwnFile,
+      'GET /files/:event/:id/:name': sendUpload,
+      'GET /styles/:event/:version': ({ params: { event, version } }) => {
+        const gallery = findById(event)
+        return sendStyles(gallery && backend.recallLook(gallery)?.styles, version)
+      },
     }
   },
 } satisfies Service
 
 const leadTo = (location: string, headers?: Record<string, string>) =>
   new Response(null, { status: 303, headers: { location, ...headers } })
-
-const listFiles = ({ favicon, sign, ground, links }: Look) =>
-  [
-    favicon,
-    ...Object.values(sign).map((sign) => ('logo' in sign ? sign.logo : undefined)),
-    ground && 'file' in ground ? ground.file : undefined,
-    ...links.list.map(({ icon }) => icon),
-  ].filter((file) => file !== undefined)
