@@ -1,13 +1,14 @@
 // Where guests see their pictures: the page behind the link in a message, and the event's whole gallery.
-import { getMediaType } from '../../src/core/media/fileTypes.ts'
+import { setTimeout as wait } from 'node:timers/promises'
 import { html, showPage } from '../html.ts'
+import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
 import { isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
-import { keep, sendFile } from './files.ts'
+import { keep, sendFile, sendStyles } from './files.ts'
 import { findGallery, findShortened, linkToAll, linkToOne, listGalleries } from './galleries.ts'
 import { isAwaited, isGuestFile, sendDownload } from './guestFile.ts'
-import { type Look, plainLook } from './look/readLook.ts'
+import { plainLook } from './look/readLook.ts'
 import { showDoor } from './pages/door.ts'
 import type { Visit } from './pages/page.ts'
 import { showOwn, showWaiting } from './pages/single.ts'
@@ -21,10 +22,10 @@ export default {
   title: 'Web gallery',
   about: 'Shows guests the pictures that the booth has uploaded.',
 
-  open({ settings, address }) {
+  open({ settings, address, data }) {
     const galleries = listGalleries(settings)
     const pictures = openPictures(settings)
-    const backend = openBackend(settings)
+    const backend = openBackend(settings, data)
 
     const show =
       (folder: string) =>
@@ -65,10 +66,10 @@ export default {
     const findFile = async ({ gallery }: Visit, name: string) =>
       isGuestFile(name) ? pictures.find(gallery, name) : 'missing'
 
-    /** Guests get their own picture, whatever becomes of the others. */
+    /** Nobody waits long for them: guests have come for their own picture. */
     const listOthers = async ({ gallery }: Visit, name: string) => {
-      const all = await pictures.list(gallery).catch(() => [])
-      return all.filter((one) => one.name !== name).slice(0, 12)
+      const all = await Promise.race([pictures.list(gallery), wait(1500)])
+      return (all ?? []).filter((one) => one.name !== name).slice(0, 12)
     }
 
     /** Without the file it leads back to the picture's page, which says what is the matter. */
@@ -84,8 +85,9 @@ export default {
         return save(visit, wanted, request, linkToAll(visit.gallery, { picture: wanted }))
       }
       const all = await pictures.list(visit.gallery)
+      if (!all) return showMessage(visit, visit.words.later, { status: 503, refresh: 5 })
       if (query.has('slideshow')) return showSlideshow(visit, all)
-      if (!wanted) return showWall(visit, all)
+      if (!wanted) return showWall(visit, all, request)
       const picture = all.find(({ name }) => name === wanted)
       return picture ? showPicture(visit, all, picture) : showMessage(visit, visit.look.notFound, { status: 404 })
     }
@@ -98,14 +100,14 @@ export default {
       return leadTo(request.url, { 'set-cookie': writeKey(gallery, look.passcode) })
     }
 
+    const findById = (id = '') => galleries.find((gallery) => String(gallery.id) === id)
+
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
-    async function sendOwnFile({ params: { event, id } }: Call) {
-      const gallery = galleries.find((gallery) => String(gallery.id) === event)
-      const look = gallery && (await backend.findLook(gallery))
-      const file = look && listFiles(look).find((file) => String(file.id) === id)
-      const content = file && (await backend.fetchFile(gallery, file))
-      return content
-        ? new Response(content, { headers: keep(getMediaType(file.filename)) })
+    async function sendUpload({ request, params: { event, id = '' } }: Call) {
+      const gallery = findById(event)
+      const file = gallery && (await backend.readUpload(gallery, id))
+      return file
+        ? sendPart(file.content, request.headers.get('range'), keep(file.type))
         : new Response(null, { status: 404 })
     }
 
@@ -121,18 +123,14 @@ export default {
       '/test/public/:token': show('public'),
       '/old/public/:token': show('old/public'),
       'GET /page/:file': ({ params }) => sendFile(params.file),
-      'GET /files/:event/:id/:name': sendOwnFile,
+      'GET /files/:event/:id/:name': sendUpload,
+      'GET /styles/:event/:version': ({ params: { event, version } }) => {
+        const gallery = findById(event)
+        return sendStyles(gallery && backend.recallLook(gallery)?.styles, version)
+      },
     }
   },
 } satisfies Service
 
 const leadTo = (location: string, headers?: Record<string, string>) =>
   new Response(null, { status: 303, headers: { location, ...headers } })
-
-const listFiles = ({ favicon, sign, ground, links }: Look) =>
-  [
-    favicon,
-    ...Object.values(sign).map((sign) => ('logo' in sign ? sign.logo : undefined)),
-    ground && 'file' in ground ? ground.file : undefined,
-    ...links.list.map(({ icon }) => icon),
-  ].filter((file) => file !== undefined)

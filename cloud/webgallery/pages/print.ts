@@ -24,7 +24,7 @@ export function showPrint({ words }: Visit, picture: Picture, place: 'alone' | '
       ${
         isFilm
           ? film()
-          : html`<img src="${isNear ? small : source}" data-source="${source}" data-small="${small}" alt="${words.picture}" />`
+          : html`<img src="${isNear ? small : source}" data-source="${source}" data-small="${small}" alt="${place === 'alone' ? words.picture : words.photo}" />`
       }
     </div>`
 }
