@@ -5,7 +5,9 @@ const SECOND = 1000
 let savedAt = Number.NEGATIVE_INFINITY
 
 document.addEventListener('click', (event) => {
-  const button = event.target instanceof Element && event.target.closest('a')
+  const target = event.target instanceof Element ? event.target : undefined
+  if (!target?.closest('.note')) document.querySelector('.note')?.replaceChildren()
+  const button = target?.closest('a')
   if (!button) return
   if (button.classList.contains('save')) {
     // Nobody needs the file twice.
