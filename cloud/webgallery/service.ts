@@ -2,7 +2,7 @@
 import { getMediaType } from '../../src/core/media/fileTypes.ts'
 import { html, showPage } from '../html.ts'
 import type { Call, Service } from '../service.ts'
-import { isOpen, writeKey } from './access.ts'
+import { createDoor, isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
 import { keep, sendFile } from './files.ts'
 import { findGallery, findShortened, linkToAll, listGalleries } from './galleries.ts'
@@ -10,7 +10,7 @@ import { type Look, plainLook } from './look/readLook.ts'
 import { showDoor } from './pages/door.ts'
 import type { Visit } from './pages/page.ts'
 import { showOwn, showWaiting } from './pages/single.ts'
-import { showSlideshow } from './pages/slideshow.ts'
+import { sendNews, showSlideshow } from './pages/slideshow.ts'
 import { showPicture } from './pages/viewer.ts'
 import { showMessage, showWall } from './pages/wall.ts'
 import { openPictures } from './pictures.ts'
@@ -24,6 +24,7 @@ export default {
     const galleries = listGalleries(settings)
     const pictures = openPictures(settings)
     const backend = openBackend(settings)
+    const checkPasscode = createDoor()
 
     const show =
       (folder: string) =>
@@ -31,7 +32,7 @@ export default {
         const words = wordsFor(request)
         const found = findGallery(galleries, `${folder}/${token}`, query)
         const shortened = found ? undefined : findShortened(galleries, folder, token, query)
-        if (shortened) return leadTo(`${address}/${shortened.path}${linkToAll(shortened)}`)
+        if (shortened) return leadTo(shortened.path.replace(/.*\//, '') + linkToAll(shortened))
         if (!found) return showPage(words.missing.title, html`<p>${words.missing.text}</p>`, { status: 404 })
 
         const { gallery, isOwn } = found
@@ -59,7 +60,8 @@ export default {
 
     async function showAll(visit: Visit, query: URLSearchParams) {
       const all = await pictures.list(visit.gallery)
-      if (query.has('slideshow')) return showSlideshow(visit, all)
+      const known = query.get('known')
+      if (query.has('slideshow')) return known === null ? showSlideshow(visit, all) : sendNews(visit, all, known)
       const wanted = query.get('picture')
       if (!wanted) return showWall(visit, all)
       const picture = all.find(({ name }) => name === wanted)
@@ -67,11 +69,17 @@ export default {
     }
 
     async function enter(visit: Visit, request: Request) {
-      const { gallery, look } = visit
-      if (request.method !== 'POST') return showDoor(visit, false)
+      const { gallery, look, words } = visit
+      if (request.method !== 'POST' || !look.passcode) return showDoor(visit)
       const given = (await request.formData().catch(() => undefined))?.get('passcode')
-      if (!look.passcode || given !== look.passcode) return showDoor(visit, true)
-      return leadTo(request.url, { 'set-cookie': writeKey(gallery, look.passcode) })
+      switch (await checkPasscode(gallery, look.passcode, String(given))) {
+        case 'busy':
+          return showDoor(visit, { status: 429, message: words.tooManyTries })
+        case 'wrong':
+          return showDoor(visit, { status: 403, message: words.wrongPasscode })
+        case 'right':
+          return leadTo(new URL(request.url).search, { 'set-cookie': writeKey(gallery, look.passcode) })
+      }
     }
 
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
@@ -102,6 +110,7 @@ export default {
   },
 } satisfies Service
 
+/** The address is relative: guests may know the gallery by another name than it does itself. */
 const leadTo = (location: string, headers?: Record<string, string>) =>
   new Response(null, { status: 303, headers: { location, ...headers } })
 
