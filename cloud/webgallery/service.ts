@@ -46,7 +46,8 @@ export default {
         }
         if (isOwn) return showOwnFile(visit, query.get('file') ?? '')
         if (!look) return showMessage(visit, words.later, { status: 503, refresh: 5 })
-        if (look.isHidden) return showMessage(visit, words.hidden)
+        // A display at the party goes on by itself when the gallery is shown again.
+        if (look.isHidden) return showMessage(visit, words.hidden, { refresh: query.has('slideshow') ? 60 : undefined })
         if (!visit.isOpen) return enter(visit, request)
         return showAll(visit, query)
       }

@@ -76,27 +76,33 @@ async function load(picture) {
   const { source, isFilm } = picture
   const print = document.createElement(isFilm ? 'video' : 'img')
   print.className = 'print'
+  print.src = source
+  picture.print = print
+  return prepare(picture)
+}
+
+/** @param {Picture} picture */
+async function prepare(picture) {
+  const { print } = picture
   const late = wait(PATIENCE).then(() => Promise.reject())
   try {
     if (print instanceof HTMLVideoElement) {
       print.muted = true
       print.playsInline = true
-      print.src = source
       // Some phones load nothing of a film before it plays.
       await Promise.race([print.play(), late])
       print.pause()
       setShape(print, print.videoWidth, print.videoHeight)
-    } else {
-      print.src = source
+    } else if (print) {
       await Promise.race([print.decode(), late])
       setShape(print, print.naturalWidth, print.naturalHeight)
     }
+    return true
   } catch {
-    release({ source, isFilm, print })
+    release(picture)
+    picture.print = undefined
     return false
   }
-  picture.print = print
-  return true
 }
 
 /** @param {HTMLElement} print @param {number} width @param {number} height */
@@ -155,11 +161,16 @@ async function beSeen({ print }) {
 }
 
 async function run() {
+  // The page came with the latest.
   const print = /** @type {Picture['print']} */ (frame.querySelector('.print') ?? undefined)
   if (print) {
-    now = { source: print.getAttribute('src') ?? '', isFilm: print instanceof HTMLVideoElement, print }
-    shown.add(now.source)
-    past = [now]
+    const first = { source: print.getAttribute('src') ?? '', isFilm: print instanceof HTMLVideoElement, print }
+    shown.add(first.source)
+    if (await prepare(first)) {
+      now = first
+      past = [first]
+      if (print instanceof HTMLVideoElement) play(print)
+    }
   }
   /** @type {ReturnType<typeof findNext> | undefined} */
   let coming
