@@ -7,35 +7,31 @@ import { PUBLIC_GALLERY_URL_PROD } from '../../src/core/constants.ts'
 import { getFilePathForSharing, getGalleryCodeUrl, getGalleryUrl } from '../../src/core/internet/addresses.ts'
 import { defaultPreferences, setPreferences } from '../../src/core/preferences.ts'
 import { storeFile } from '../../test/storage.ts'
+import { controlCloud } from '../client.ts'
 import { accessTo, account } from '../events/event.ts'
 import testEvent from '../events/examples/testEvent.ts'
 import { createDoor } from './access.ts'
 import type { Gallery } from './galleries.ts'
 
-const cloud = { address: new URL(PUBLIC_GALLERY_URL_PROD).origin }
+const cloud = controlCloud(new URL(PUBLIC_GALLERY_URL_PROD).origin)
 const mine = '1-20260912-204700.000-photo-4x6.jpg'
 const theirs = '2-20260912-204900.000-photo-4x6.jpg'
 const passcode = '01234'
 const open = { tab_security_hide_gallery: 'false', tab_security_protection_mode: 'disabled' }
 const guarded = { ...open, tab_security_protection_mode: 'passcode', tab_security_passcode: passcode }
 
-/** As the operator's page does. */
-async function change(settings: Record<string, string>) {
-  const body = new FormData()
-  for (const [key, value] of Object.entries(settings)) body.append(key, value)
-  await fetch(`${cloud.address}/events/settings/${testEvent.id}`, { method: 'POST', body, redirect: 'manual' })
-}
-
 const { accessKey: eventAccessKey } = accessTo(testEvent, readSettings())
 let all: string
 beforeAll(async () => {
-  for (const name of [mine, theirs]) await storeFile({ cloud } as never, testEvent.id, name, Buffer.from('a photo'))
+  for (const name of [mine, theirs]) await storeFile({ cloud }, testEvent.id, name, Buffer.from('a photo'))
   const { id: qzUserID, token: userToken } = account
   const event = { eventID: testEvent.id, eventToken: 'known', eventAccessKey, qzUserID, userToken }
   setPreferences({ ...defaultPreferences, ...event })
   all = (await getGalleryUrl()) ?? ''
 })
-beforeEach(() => change(guarded))
+beforeEach(async () => {
+  await cloud.changeSettings(testEvent.id, guarded)
+})
 
 /** Sends the passcode as a phone without scripts does. */
 const enter = (address: string, passcode: string) =>
@@ -72,7 +68,7 @@ test('each way into the gallery', async () => {
     [{ ...guarded, tab_security_passcode: '99999' }, cookie],
     [{ ...guarded, tab_security_hide_gallery: 'true' }, cookie],
   ] as const) {
-    await change(settings)
+    await cloud.changeSettings(testEvent.id, settings)
     for (const [way, address] of ways) found[way]?.push(await follow(address, shown))
   }
 

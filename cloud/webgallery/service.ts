@@ -1,12 +1,12 @@
 // Where guests see their pictures: the page behind the link in a message, and the event's whole gallery.
-import { getMediaType } from '../../src/core/media/fileTypes.ts'
 import { html, showPage } from '../html.ts'
+import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
 import { createDoor, isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
-import { keep, sendFile } from './files.ts'
+import { keep, sendFile, sendStyles } from './files.ts'
 import { findGallery, findShortened, linkToAll, listGalleries } from './galleries.ts'
-import { type Look, plainLook } from './look/readLook.ts'
+import { plainLook } from './look/readLook.ts'
 import { showDoor } from './pages/door.ts'
 import type { Visit } from './pages/page.ts'
 import { showOwn, showWaiting } from './pages/single.ts'
@@ -20,10 +20,10 @@ export default {
   title: 'Web gallery',
   about: 'Shows guests the pictures that the booth has uploaded.',
 
-  open({ settings, address }) {
+  open({ settings, address, data }) {
     const galleries = listGalleries(settings)
     const pictures = openPictures(settings)
-    const backend = openBackend(settings)
+    const backend = openBackend(settings, data)
     const checkPasscode = createDoor()
 
     const show =
@@ -49,22 +49,24 @@ export default {
         // A display at the party goes on by itself when the gallery is shown again.
         if (look.isHidden) return showMessage(visit, words.hidden, { refresh: query.has('slideshow') ? 60 : undefined })
         if (!visit.isOpen) return enter(visit, request)
-        return showAll(visit, query)
+        return showAll(visit, query, request)
       }
 
     async function showOwnFile(visit: Visit, name: string) {
       if (name.includes('/')) return showMessage(visit, visit.look.notFound, { status: 404 })
       const picture = await pictures.find(visit.gallery, name)
-      const others = visit.isOpen ? (await pictures.list(visit.gallery)).filter((one) => one.name !== name) : []
+      const all = (visit.isOpen && (await pictures.list(visit.gallery))) || []
+      const others = all.filter((one) => one.name !== name)
       return picture ? showOwn(visit, picture, others.slice(0, 12)) : showWaiting(visit, others.slice(0, 12))
     }
 
-    async function showAll(visit: Visit, query: URLSearchParams) {
+    async function showAll(visit: Visit, query: URLSearchParams, request: Request) {
       const all = await pictures.list(visit.gallery)
+      if (!all) return showMessage(visit, visit.words.later, { status: 503, refresh: 5 })
       const known = query.get('known')
       if (query.has('slideshow')) return known === null ? showSlideshow(visit, all) : sendNews(visit, all, known)
       const wanted = query.get('picture')
-      if (!wanted) return showWall(visit, all)
+      if (!wanted) return showWall(visit, all, request)
       const picture = all.find(({ name }) => name === wanted)
       return picture ? showPicture(visit, all, picture) : showMessage(visit, visit.look.notFound, { status: 404 })
     }
@@ -83,14 +85,14 @@ export default {
       }
     }
 
+    const findById = (id = '') => galleries.find((gallery) => String(gallery.id) === id)
+
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
-    async function sendOwnFile({ params: { event, id } }: Call) {
-      const gallery = galleries.find((gallery) => String(gallery.id) === event)
-      const look = gallery && (await backend.findLook(gallery))
-      const file = look && listFiles(look).find((file) => String(file.id) === id)
-      const content = file && (await backend.fetchFile(gallery, file))
-      return content
-        ? new Response(content, { headers: keep(getMediaType(file.filename)) })
+    async function sendUpload({ request, params: { event, id = '' } }: Call) {
+      const gallery = findById(event)
+      const file = gallery && (await backend.readUpload(gallery, id))
+      return file
+        ? sendPart(file.content, request.headers.get('range'), keep(file.type))
         : new Response(null, { status: 404 })
     }
 
@@ -106,7 +108,11 @@ export default {
       '/test/public/:token': show('public'),
       '/old/public/:token': show('old/public'),
       'GET /page/:file': ({ params }) => sendFile(params.file),
-      'GET /files/:event/:id/:name': sendOwnFile,
+      'GET /files/:event/:id/:name': sendUpload,
+      'GET /styles/:event/:version': ({ params: { event, version } }) => {
+        const gallery = findById(event)
+        return sendStyles(gallery && backend.recallLook(gallery)?.styles, version)
+      },
     }
   },
 } satisfies Service
@@ -114,11 +120,3 @@ export default {
 /** The address is relative: guests may know the gallery by another name than it does itself. */
 const leadTo = (location: string, headers?: Record<string, string>) =>
   new Response(null, { status: 303, headers: { location, ...headers } })
-
-const listFiles = ({ favicon, sign, ground, links }: Look) =>
-  [
-    favicon,
-    ...Object.values(sign).map((sign) => ('logo' in sign ? sign.logo : undefined)),
-    ground && 'file' in ground ? ground.file : undefined,
-    ...links.list.map(({ icon }) => icon),
-  ].filter((file) => file !== undefined)

@@ -6,20 +6,14 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { findProgram } from '../../scripts/programs.mjs'
 import { PUBLIC_GALLERY_URL_PROD } from '../../src/core/constants.ts'
 import { storeFile } from '../../test/storage.ts'
+import { controlCloud } from '../client.ts'
 import testEvent from '../events/examples/testEvent.ts'
 
-const cloud = { address: new URL(PUBLIC_GALLERY_URL_PROD).origin }
+const cloud = controlCloud(new URL(PUBLIC_GALLERY_URL_PROD).origin)
 const photo = (minute: number) => `${minute}-20260912-18${minute}00.000-photo-4x6.jpg`
 const film = '14-20260912-181400.000-video.mp4'
 const store = async (name: string, path: string) =>
-  storeFile({ cloud } as never, testEvent.id, name, await readFile(`assets/${path}`))
-
-/** As the operator's page does. */
-async function change(settings: Record<string, string>) {
-  const body = new FormData()
-  for (const [key, value] of Object.entries(settings)) body.append(key, value)
-  await fetch(`${cloud.address}/events/settings/${testEvent.id}`, { method: 'POST', body, redirect: 'manual' })
-}
+  storeFile({ cloud }, testEvent.id, name, await readFile(`assets/${path}`))
 
 let browser: Browser
 let address: string
@@ -96,7 +90,10 @@ test('a tap brings the controls, a forgotten pause ends, and what the operator c
   await page.clock.runFor(60_000)
   await watch(1)
 
-  await change({ tab_text_header_display_slideshow: 'true', tab_text_header_message: 'Dance!' })
+  await cloud.changeSettings(testEvent.id, {
+    tab_text_header_display_slideshow: 'true',
+    tab_text_header_message: 'Dance!',
+  })
   await expect
     .poll(async () => {
       await page.clock.runFor(1000)

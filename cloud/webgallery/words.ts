@@ -1,6 +1,10 @@
 const words = {
   en: {
     language: 'en',
+    photo: 'Photo',
+    film: 'Video',
+    more: 'More pictures',
+    website: 'Website',
     picture: 'Your picture',
     save: 'Save to my phone',
     share: 'Share',
@@ -23,6 +27,10 @@ const words = {
   },
   es: {
     language: 'es',
+    photo: 'Foto',
+    film: 'Vídeo',
+    more: 'Más fotos',
+    website: 'Sitio web',
     picture: 'Tu foto',
     save: 'Guardar en mi teléfono',
     share: 'Compartir',
@@ -45,6 +53,10 @@ const words = {
   },
   pt: {
     language: 'pt',
+    photo: 'Foto',
+    film: 'Vídeo',
+    more: 'Mais fotos',
+    website: 'Site',
     picture: 'A sua foto',
     save: 'Guardar no meu telemóvel',
     share: 'Partilhar',

@@ -9,6 +9,16 @@ function lightness(hex: string) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
+const write = (parts: readonly number[]) =>
+  `#${parts.map((part) => Math.round(part).toString(16).padStart(2, '0')).join('')}`
+
+/** A colour as it looks on this ground, which may show through it. */
+export function lay(color: string, ground: string) {
+  const under = parse(ground)
+  const share = Number.parseInt(color.slice(7) || 'ff', 16) / 255
+  return write(parse(color).map((part, position) => part * share + (under[position] ?? 0) * (1 - share)))
+}
+
 /** From 1, none, to 21, black on white. */
 export function contrast(one: string, other: string) {
   const [low = 0, high = 0] = [lightness(one), lightness(other)].sort((a, b) => a - b)
@@ -19,8 +29,7 @@ export function contrast(one: string, other: string) {
 export function readable(color: string, ground: string, least: number) {
   const pole = contrast('#ffffff', ground) > contrast('#000000', ground) ? 255 : 0
   for (let step = 0; step < 20; step++) {
-    const parts = parse(color).map((part) => Math.round(part + ((pole - part) * step) / 20))
-    const shade = `#${parts.map((part) => part.toString(16).padStart(2, '0')).join('')}`
+    const shade = write(parse(color).map((part) => part + ((pole - part) * step) / 20))
     if (contrast(shade, ground) >= least) return shade
   }
   return pole ? '#ffffff' : '#000000'

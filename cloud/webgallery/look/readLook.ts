@@ -1,8 +1,9 @@
-import type { EventDataNode } from '../../../src/core/records.ts'
 import { buildNodes, defaultTree } from '../../../src/core/tree/defaultTree.ts'
-import { listNodes } from '../../../src/core/tree/settingsTree.ts'
-import { parseFileList, type UploadedFileEntry } from '../../../src/event/files/fileLists.ts'
-import { findFonts, writeVariables } from './variables.ts'
+import type { UploadedFileEntry } from '../../../src/event/files/fileLists.ts'
+import { lay } from './colors.ts'
+import { type Network, networks, readAddress } from './links.ts'
+import { openSettings, pickSettings, type Stored } from './settings.ts'
+import { findFonts, findPaper, hasColors, writeVariables } from './variables.ts'
 
 /** A guest's own picture and one of the gallery are both seen alone. */
 export type View = 'gallery' | 'single' | 'slideshow'
@@ -21,12 +22,12 @@ export type Look = {
   notFound: string
   links: { text: string; list: readonly Link[]; isShown: Partial<Record<View, boolean>> }
   /** What lies behind the paper that words stand on. */
-  ground?: { file: UploadedFileEntry; isTiled: boolean } | { color: string }
+  ground?: { file: UploadedFileEntry; isFilm: boolean; isTiled: boolean } | { color: string }
   buttons: 'text_icon' | 'text' | 'icon'
   transition: 'none' | 'fade' | 'slide' | 'zoom'
-  /** Nobody has chosen colours. */
+  /** Nobody has chosen colours, nor anything that was made for light pages: it can follow the phone's theme. */
   isPlain: boolean
-  /** Rules of the page's style sheet, and the names of the fonts in them. */
+  /** Rules of the page's style sheet, and the families of the fonts in them. */
   variables: string
   fonts: readonly string[]
   /** The operator's own style sheet. */
@@ -38,71 +39,78 @@ export type Look = {
 }
 
 /** A page of the event elsewhere. */
-export type Link = { name: (typeof networks)[number]; address: string; icon?: UploadedFileEntry }
+export type Link = { network: Network; address: string; icon?: UploadedFileEntry }
 
-const networks = ['web', 'whatsapp', 'facebook', 'instagram', 'twitter', 'tiktok', 'linkedin', 'youtube'] as const
+/** What an uploaded file holds, such as "image/png"; undefined for one that the gallery doesn't show. */
+export type TypeOf = (file: UploadedFileEntry) => string | undefined
 
-/** What a setting says, or its default. An emptied text is empty. */
-export type Read = (key: string) => string
+export function readLook(stored: readonly Stored[], typeOf: TypeOf): Look {
+  const settings = openSettings(stored)
+  const { text, isOn, choice, color } = settings
+  const find = (key: string, kind: RegExp) => settings.files(key).find((file) => kind.test(typeOf(file) ?? ''))
+  const picture = (key: string) => find(key, /^image/)
 
-export function readLook(tree: readonly EventDataNode[]): Look {
-  const nodes = new Map(listNodes(tree).map((node) => [node.key, node]))
-  const read: Read = (key) => String(nodes.get(key)?.value ?? nodes.get(key)?.default ?? '')
-  const isOn = (key: string) => read(key) === 'true'
-  const file = (key: string) => parseFileList(read(key))[0]
-
-  const name = read('tab_logo_gallery_name').trim() || read('event_name')
+  const name = text('tab_logo_gallery_name') || text('event_name')
   const words = (view: View) => ({
-    header: isOn(`tab_text_header_display_${view}`) ? read('tab_text_header_message').trim() : '',
-    subHeader: isOn(`tab_text_sub_header_display_${view}`) ? read('tab_text_sub_header_message').trim() : '',
+    header: isOn(`tab_text_header_display_${view}`) ? text('tab_text_header_message') : '',
+    subHeader: isOn(`tab_text_sub_header_display_${view}`) ? text('tab_text_sub_header_message') : '',
   })
-  const logo = read('tab_logo_branding_signature') !== 'typeface' && file('tab_logo_logo_upload')
+  const logo = choice('tab_logo_branding_signature') === 'logo' ? picture('tab_logo_logo_upload') : undefined
   const sign = (view: View) => {
     if (logo) return view === 'gallery' || isOn(`tab_logo_logo_display_${view}`) ? { logo } : undefined
-    const text = read('tab_logo_typeface_text').trim() || name
-    return isOn(`tab_logo_typeface_display_${view}`) ? { text } : undefined
+    return isOn(`tab_logo_typeface_display_${view}`) ? { text: text('tab_logo_typeface_text') || name } : undefined
   }
-  const background = file('tab_background_upload_background')
-  const color = read('tab_background_color_background')
-  const code = read('tab_security_passcode')
+  const isColored = choice('tab_background_select_type') === 'color'
+  const findGround = (): Look['ground'] => {
+    if (isColored) {
+      const ground = lay(color('tab_background_color_background') ?? '#ffffff', '#ffffff')
+      return ground === findPaper(settings) ? undefined : { color: ground }
+    }
+    const file = find('tab_background_upload_background', /^(image|video)/)
+    if (!file) return undefined
+    // The two switches are opposite. Whoever sets only one of them means that one.
+    const isTiled = isOn('tab_background_repeteable') || !isOn('tab_background_full_fill')
+    return { file, isFilm: !!typeOf(file)?.startsWith('video'), isTiled }
+  }
+  const styles = text('tab_custom_css_global_code')
+  const isPlain = !hasColors(settings) && !logo && !styles && !isColored
+  const code = text('tab_security_passcode')
 
   return {
     name,
-    favicon: file('tab_logo_favicon'),
+    favicon: picture('tab_logo_favicon'),
     sign: { gallery: sign('gallery'), single: sign('single'), slideshow: sign('slideshow') },
     words: { gallery: words('gallery'), single: words('single'), slideshow: words('slideshow') },
-    notFound: read('tab_text_not_found').trim(),
+    notFound: text('tab_text_not_found') || usual.text('tab_text_not_found'),
     links: {
-      text: read('tab_social_custom_text').trim(),
-      list: networks.flatMap((name) => {
-        const address = read(`tab_social_${name}_link`).trim()
-        return address ? { name, address, icon: file(`tab_social_${name}_icon`) } : []
+      text: text('tab_social_custom_text'),
+      list: (Object.keys(networks) as Network[]).flatMap((network) => {
+        const address = readAddress(text(`tab_social_${network}_link`), network)
+        return address ? { network, address, icon: picture(`tab_social_${network}_icon`) } : []
       }),
       isShown: { gallery: isOn('tab_social_display_gallery'), single: isOn('tab_social_display_single') },
     },
-    ground:
-      read('tab_background_select_type') === 'color'
-        ? { color }
-        : background && { file: background, isTiled: isOn('tab_background_repeteable') },
-    buttons: read('tab_layout_button_display') as Look['buttons'],
-    transition: read('tab_animation_transition_style') as Look['transition'],
-    isPlain: !['base_color', 'base_background_color', 'accent_color_1'].some(
-      (color) => nodes.get(`tab_text_content_${color}`)?.value,
-    ),
-    variables: writeVariables(read),
-    fonts: findFonts(read),
-    styles: read('tab_custom_css_global_code'),
+    ground: findGround(),
+    buttons: choice('tab_layout_button_display') as Look['buttons'],
+    transition: choice('tab_animation_transition_style') as Look['transition'],
+    isPlain,
+    variables: writeVariables(settings, isPlain),
+    fonts: findFonts(settings),
+    styles,
     isHidden: isOn('tab_security_hide_gallery'),
-    passcode: read('tab_security_protection_mode') === 'passcode' && code ? code : undefined,
+    passcode: text('tab_security_protection_mode') === 'passcode' && code ? code : undefined,
   }
 }
 
+const untouched = pickSettings(
+  buildNodes(
+    defaultTree,
+    (key) => key,
+    () => undefined,
+  ),
+)
+const usual = openSettings(untouched)
+
 /** The gallery of an event whose operator has set nothing. */
 export const plainLook = (title: string) =>
-  readLook(
-    buildNodes(
-      defaultTree,
-      (key) => key,
-      ({ key }) => (key === 'event_name' ? title : undefined),
-    ),
-  )
+  readLook([...untouched, { key: 'event_name', value: title }], () => undefined)

@@ -1,6 +1,8 @@
 import { Html, html } from '../../html.ts'
-import { addressOf } from '../files.ts'
+import { addressOf, addressOfStyles } from '../files.ts'
 import type { Gallery } from '../galleries.ts'
+import { writeFaces } from '../look/fonts.ts'
+import { type Network, networks } from '../look/links.ts'
 import type { Look, View } from '../look/readLook.ts'
 import type { Words } from '../words.ts'
 
@@ -33,7 +35,7 @@ export function showVisit(
   body: Html,
   { status = 200, refresh, className = '', scripts = [] }: Options = {},
 ) {
-  const { look, words } = visit
+  const { gallery, look, words } = visit
   const classes = [
     look.ground ? 'grounded' : '',
     look.isPlain ? 'plain' : '',
@@ -46,25 +48,53 @@ export function showVisit(
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         ${refresh ? html`<meta http-equiv="refresh" content="${refresh}" />` : ''}
         <title>${look.name}</title>
-        ${look.favicon ? html`<link rel="icon" href="${fileAddress(visit, look.favicon)}" />` : ''}
+        <link rel="icon" href="${look.favicon ? fileAddress(visit, look.favicon) : 'data:,'}" />
         <link rel="stylesheet" href="${addressOf('style.css')}" />
-        <style>${new Html(look.variables)}</style>
+        <style>${new Html(`${writeFaces(look.fonts)}\n${look.variables}`)}</style>
+        ${look.styles ? html`<link rel="stylesheet" href="${addressOfStyles(gallery.id, look.styles)}" />` : ''}
         ${scripts.map((name) => html`<script type="module" src="${addressOf(name)}"></script>`)}
         <body class="${className}">
           ${showGround(visit)}
           ${body}
         </body>
       </html>`.text,
-    { status, headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' } },
+    {
+      status,
+      headers: {
+        'content-type': 'text/html; charset=utf-8',
+        'cache-control': 'no-store',
+        'content-security-policy': writePolicy(new URL(gallery.storage).origin),
+      },
+    },
   )
 }
+
+/**
+ * Only the gallery's own scripts run, whatever stands in names, texts, links and styles. Operators' own styles may bring
+ * fonts and pictures from the web. Other websites may show the gallery as a part of theirs.
+ */
+const writePolicy = (storage: string) =>
+  [
+    "default-src 'none'",
+    "script-src 'self'",
+    "style-src 'self' https: 'unsafe-inline'",
+    "font-src 'self' https: data:",
+    `img-src 'self' ${storage} https: data: blob:`,
+    `media-src 'self' ${storage} blob:`,
+    `connect-src 'self' ${storage}`,
+    "form-action 'self'",
+    "base-uri 'none'",
+  ].join('; ')
 
 function showGround(visit: Visit) {
   const { ground } = visit.look
   if (!ground) return ''
-  return 'file' in ground
-    ? html`<img class="ground" src="${fileAddress(visit, ground.file)}" alt="" />`
-    : html`<div class="ground" style="background: ${ground.color}"></div>`
+  if ('color' in ground) return html`<div class="ground" style="background: ${ground.color}"></div>`
+  const address = fileAddress(visit, ground.file)
+  if (ground.isFilm) return html`<video class="ground" src="${address}" autoplay muted loop playsinline></video>`
+  return ground.isTiled
+    ? html`<div class="ground" style="background-image: url('${address.replaceAll("'", '%27')}')"></div>`
+    : html`<img class="ground" src="${address}" alt="" fetchpriority="low" />`
 }
 
 /** Who invites. */
@@ -88,15 +118,16 @@ export function showWords({ look }: Visit, view: View) {
 }
 
 export function showLinks(visit: Visit, view: View) {
+  const nameOf = (network: Network) => (network === 'web' ? visit.words.website : networks[network].title)
   const { text, list, isShown } = visit.look.links
   if (!isShown[view] || (!text && !list.length)) return ''
   return html`
     <footer class="links">
       ${text ? html`<p>${text}</p>` : ''}
       ${list.map(
-        ({ name, address, icon }) => html`
-          <a href="${address}" aria-label="${name}" target="_blank" rel="noopener">
-            ${icon ? html`<img src="${fileAddress(visit, icon)}" alt="" />` : html`<i class="icon i-${name}"></i>`}
+        ({ network, address, icon }) => html`
+          <a href="${address}" aria-label="${nameOf(network)}" target="_blank" rel="noopener">
+            ${icon ? html`<img src="${fileAddress(visit, icon)}" alt="" />` : showIcon(networks[network].icon)}
           </a>`,
       )}
     </footer>`
