@@ -61,7 +61,7 @@ const fits = (query: URLSearchParams, wanted: Gallery['all']) =>
 /** The gallery that a link leads to, and whether to a guest's own file in it. */
 export function findGallery(galleries: readonly Gallery[], path: string, query: URLSearchParams) {
   const here = galleries.filter((gallery) => gallery.path === path)
-  const own = query.has('file') ? here.find(({ one }) => fits(query, one)) : undefined
+  const own = query.get('file') ? here.find(({ one }) => fits(query, one)) : undefined
   if (own) return { gallery: own, isOwn: true }
   const all = here.find(({ all }) => fits(query, all))
   return all && { gallery: all, isOwn: false }
@@ -71,5 +71,5 @@ export function findGallery(galleries: readonly Gallery[], path: string, query: 
 export const findShortened = (galleries: readonly Gallery[], folder: string, token: string, query: URLSearchParams) =>
   galleries.find(
     ({ path, one, accessKey }) =>
-      path.startsWith(folder) && (path.endsWith(`/${token}`) || accessKey === token) && fits(query, one),
+      path.startsWith(folder) && (accessKey === token || (path.endsWith(`/${token}`) && fits(query, one))),
   )

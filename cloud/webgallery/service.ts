@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { html, showPage } from '../html.ts'
 import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
-import { isOpen, writeKey } from './access.ts'
+import { createDoor, isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
 import { keep, sendFile, sendStyles } from './files.ts'
 import { findGallery, findShortened, linkToAll, linkToOne, listGalleries } from './galleries.ts'
@@ -12,7 +12,7 @@ import { plainLook } from './look/readLook.ts'
 import { showDoor } from './pages/door.ts'
 import type { Visit } from './pages/page.ts'
 import { showOwn, showWaiting } from './pages/single.ts'
-import { showSlideshow } from './pages/slideshow.ts'
+import { sendNews, showSlideshow } from './pages/slideshow.ts'
 import { showPicture } from './pages/viewer.ts'
 import { showMessage, showWall } from './pages/wall.ts'
 import { openPictures } from './pictures.ts'
@@ -26,6 +26,7 @@ export default {
     const galleries = listGalleries(settings)
     const pictures = openPictures(settings)
     const backend = openBackend(settings, data)
+    const checkPasscode = createDoor()
 
     const show =
       (folder: string) =>
@@ -33,7 +34,7 @@ export default {
         const words = wordsFor(request)
         const found = findGallery(galleries, `${folder}/${token}`, query)
         const shortened = found ? undefined : findShortened(galleries, folder, token, query)
-        if (shortened) return leadTo(`${address}/${shortened.path}${linkToAll(shortened)}`)
+        if (shortened) return leadTo(shortened.path.replace(/.*\//, '') + linkToAll(shortened))
         if (!found) return showPage(words.missing.title, html`<p>${words.missing.text}</p>`, { status: 404 })
 
         const { gallery, isOwn } = found
@@ -47,7 +48,8 @@ export default {
         }
         if (isOwn) return showOwnFile(visit, query, request)
         if (!look) return showMessage(visit, words.later, { status: 503, refresh: 5 })
-        if (look.isHidden) return showMessage(visit, words.hidden)
+        // A display at the party goes on by itself when the gallery is shown again.
+        if (look.isHidden) return showMessage(visit, words.hidden, { refresh: query.has('slideshow') ? 60 : undefined })
         if (!visit.isOpen) return enter(visit, request)
         return showAll(visit, query, request)
       }
@@ -86,18 +88,25 @@ export default {
       }
       const all = await pictures.list(visit.gallery)
       if (!all) return showMessage(visit, visit.words.later, { status: 503, refresh: 5 })
-      if (query.has('slideshow')) return showSlideshow(visit, all)
+      const known = query.get('known')
+      if (query.has('slideshow')) return known === null ? showSlideshow(visit, all) : sendNews(visit, all, known)
       if (!wanted) return showWall(visit, all, request)
       const picture = all.find(({ name }) => name === wanted)
       return picture ? showPicture(visit, all, picture) : showMessage(visit, visit.look.notFound, { status: 404 })
     }
 
     async function enter(visit: Visit, request: Request) {
-      const { gallery, look } = visit
-      if (request.method !== 'POST') return showDoor(visit, false)
+      const { gallery, look, words } = visit
+      if (request.method !== 'POST' || !look.passcode) return showDoor(visit)
       const given = (await request.formData().catch(() => undefined))?.get('passcode')
-      if (!look.passcode || given !== look.passcode) return showDoor(visit, true)
-      return leadTo(request.url, { 'set-cookie': writeKey(gallery, look.passcode) })
+      switch (await checkPasscode(gallery, look.passcode, String(given))) {
+        case 'busy':
+          return showDoor(visit, { status: 429, message: words.tooManyTries })
+        case 'wrong':
+          return showDoor(visit, { status: 403, message: words.wrongPasscode })
+        case 'right':
+          return leadTo(new URL(request.url).search, { 'set-cookie': writeKey(gallery, look.passcode) })
+      }
     }
 
     const findById = (id = '') => galleries.find((gallery) => String(gallery.id) === id)
@@ -132,5 +141,6 @@ export default {
   },
 } satisfies Service
 
+/** The address is relative: guests may know the gallery by another name than it does itself. */
 const leadTo = (location: string, headers?: Record<string, string>) =>
   new Response(null, { status: 303, headers: { location, ...headers } })

@@ -115,7 +115,7 @@ test('what a link opens, and what leads on from there', async () => {
   }
   const own = linkTo(nameOf(1))
   expect(await look(own)).toEqual({ status: 200, all: true, small: true })
-  for (const name of [nameOf(1, { daysAgo: 30 }), `thumbs/${nameOf(1).replace('jpg', 'png')}`, '..', ''])
+  for (const name of [nameOf(1, { daysAgo: 30 }), `thumbs/${nameOf(1).replace('jpg', 'png')}`, '..'])
     expect.soft(await look(linkTo(name)), name).toMatchObject({ status: 404 })
 
   await change({ tab_security_protection_mode: 'passcode', tab_security_passcode: '48123' })

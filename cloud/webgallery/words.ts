@@ -23,6 +23,8 @@ const words = {
     later: 'The gallery will be back in a moment',
     passcode: 'Enter the passcode',
     wrongPasscode: 'Incorrect Passcode. Please retry.',
+    tooManyTries: 'Too many tries. Please wait a moment.',
+    open: 'Open',
     missing: { title: 'There is no such gallery', text: 'Please open the link from your message again.' },
   },
   es: {
@@ -49,6 +51,8 @@ const words = {
     later: 'La galería volverá en un momento',
     passcode: 'Introduce el código',
     wrongPasscode: 'Código incorrecto. Inténtalo de nuevo.',
+    tooManyTries: 'Demasiados intentos. Espera un momento.',
+    open: 'Abrir',
     missing: { title: 'Esta galería no existe', text: 'Abre de nuevo el enlace de tu mensaje.' },
   },
   pt: {
@@ -75,6 +79,8 @@ const words = {
     later: 'A galeria volta dentro de momentos',
     passcode: 'Introduza o código',
     wrongPasscode: 'Código incorreto. Tente novamente.',
+    tooManyTries: 'Demasiadas tentativas. Aguarde um momento.',
+    open: 'Abrir',
     missing: { title: 'Esta galeria não existe', text: 'Abra novamente a ligação da sua mensagem.' },
   },
 }

@@ -2,24 +2,28 @@ import { html } from '../../html.ts'
 import { addressOf } from '../files.ts'
 import { showIcon, showSign, showVisit, type Visit } from './page.ts'
 
-/** Asks for the event's passcode. */
-export function showDoor(visit: Visit, isWrong: boolean) {
+/** Asks for the event's passcode, and says what was wrong with the last one. */
+export function showDoor(visit: Visit, { status = 200, message = '' } = {}) {
   const { words } = visit
   const guests = html`<span><i><img src="${addressOf('guests.webp')}" alt="" /></i></span>`
   return showVisit(
     visit,
     html`
       <main class="door">
-        <form class="panel" method="post">
+        <form class="panel" method="post" data-away="${words.later}">
           ${showSign(visit, 'gallery')}
           <label class="code">
             <span class="stack">${guests}${guests}<span></span>${showIcon('lock')}</span>
             <h1>${words.passcode}</h1>
-            <input name="passcode" inputmode="numeric" autocomplete="one-time-code" maxlength="5" autofocus />
-            ${isWrong ? html`<p class="message" role="alert">${words.wrongPasscode}</p>` : ''}
+            <span class="slots">
+              <i class="here"></i><i></i><i></i><i></i><i></i>
+              <input name="passcode" inputmode="numeric" pattern="[0-9]{5}" maxlength="5" autocomplete="one-time-code" required autofocus />
+            </span>
           </label>
+          <p class="message" role="alert">${message}</p>
+          <button class="second">${words.open}</button>
         </form>
       </main>`,
-    { status: isWrong ? 403 : 200 },
+    { status, scripts: ['door.js'] },
   )
 }
