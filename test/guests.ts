@@ -130,11 +130,13 @@ export async function askByEmail(page: Page, address: string) {
 export const readOutbox = async ({ cloud }: Booth): Promise<Email[]> =>
   (await fetch(`${cloud.address}/email/messages`)).json()
 
-/** Opens the link of a message as its guest would, and answers the file's name and the picture. */
+/** Opens the link of a message as its guest would, and answers what they save: the file's name and the picture. */
 export async function openLink({ text, html }: Email) {
   const [link = ''] = /https?:\/\/[^\s"<]+/.exec(text ?? html ?? '') ?? []
-  const answer = await fetch(link.replaceAll('&amp;', '&'))
-  const [source = ''] = /(?<=href=")[^"]+(?=" download)/.exec(await answer.text()) ?? []
-  const picture = await fetch(source.replaceAll('&amp;', '&'))
-  return { name: source.split('/').at(-1) ?? '', content: Buffer.from(await picture.arrayBuffer()) }
+  const page = await fetch(link.replaceAll('&amp;', '&'))
+  const [address] = /(?<=class="save" href=")[^"]+/.exec(await page.text()) ?? []
+  if (!address) return { name: '', content: Buffer.alloc(0) }
+  const file = new URL(address.replaceAll('&#38;', '&'), page.url)
+  const picture = await fetch(file)
+  return { name: file.searchParams.get('file') ?? '', content: Buffer.from(await picture.arrayBuffer()) }
 }
