@@ -1,11 +1,10 @@
-import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { mapNodes } from '../../src/core/tree/settingsTree.ts'
 import type { UploadedFileEntry } from '../../src/event/files/fileLists.ts'
 import { tables } from '../../src/i18n/tables.ts'
 import type { Context } from '../service.ts'
-import { account, type Event, sessions } from './event.ts'
+import { accessTo, account, type Event, sessions } from './event.ts'
 import { examples } from './examples.ts'
 import { art, type Files } from './files.ts'
 import { openJson } from './jsonFile.ts'
@@ -44,8 +43,7 @@ export function openEvents({ settings, data }: Context, files: Files) {
     key
 
   const openEvent = ([name, event]: [string, Event]) => {
-    const accessKey = settings[event.accessKey as keyof typeof settings] ?? event.accessKey
-    const token = createHash('sha256').update(`event ${accessKey}`).digest('hex')
+    const { accessKey, token } = accessTo(event, settings)
     const changed = openJson(join(data, `${event.id}.json`), unchanged)
     /** What counts now, of a setting that the example has. */
     const read = (key: string) => String(changed.read().settings[key] ?? event.settings[key] ?? '')

@@ -90,6 +90,12 @@ export default {
         return Response.json(event.describe(query.get('l') ?? undefined))
       },
 
+      /** The event as it is now, also when booths can't load it any more. */
+      'GET /:env/events/:id': (call) => {
+        const event = findEvent(call)
+        return event?.id === call.params.id ? Response.json(event?.describe()) : refuse()
+      },
+
       'PUT /:env/events/:user/:id': ({ params: { user, id = '' }, query }) => {
         if (user !== account.token || !events.some((event) => event.id === id)) return refuse()
         if (query.get('status') === 'closed') closed.add(id)

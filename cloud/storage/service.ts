@@ -1,4 +1,5 @@
 import { Html, html, showPage } from '../html.ts'
+import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
 import { openObjects } from './objects.ts'
 import { findSignatureFault } from './signature.ts'
@@ -66,15 +67,9 @@ const sendXml = ({ text }: Html, status = 200) =>
 const refuse = (code: string) =>
   sendXml(html`<Error><Code>${code}</Code><Message>The request is not allowed.</Message></Error>`, 403)
 
-/** Phones play a video only when they can ask for parts of it. */
 function sendFile(key: string, content: Buffer | undefined, range: string | null) {
   if (!content)
     return sendXml(html`<Error><Code>NoSuchKey</Code><Message>There is no such file.</Message></Error>`, 404)
   const type = types[key.slice(key.lastIndexOf('.') + 1) as keyof typeof types] ?? 'application/octet-stream'
-  const headers = new Headers({ 'content-type': type, 'accept-ranges': 'bytes' })
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
-  const part = from ? content.subarray(Number(from), to ? Number(to) + 1 : undefined) : content
-  headers.set('content-length', String(part.length))
-  if (from) headers.set('content-range', `bytes ${from}-${Number(from) + part.length - 1}/${content.length}`)
-  return new Response(new Uint8Array(part), { status: from ? 206 : 200, headers })
+  return sendPart(content, range, { 'content-type': type })
 }

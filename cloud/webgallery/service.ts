@@ -1,148 +1,112 @@
 // Where guests see their pictures: the page behind the link in a message, and the event's whole gallery.
-import { createHash } from 'node:crypto'
-import { readFile } from 'node:fs/promises'
-import { join } from 'node:path'
-import { AwsClient } from 'aws4fetch'
-import { assetFolder } from '../../host/paths.ts'
-import { account } from '../events/event.ts'
-import { examples, oldExamples } from '../events/examples.ts'
 import { html, showPage } from '../html.ts'
+import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
-import { type EventLook, showEventPage } from './page.ts'
+import { isOpen, writeKey } from './access.ts'
+import { openBackend } from './backend.ts'
+import { keep, sendFile, sendStyles } from './files.ts'
+import { findGallery, findShortened, linkToAll, listGalleries } from './galleries.ts'
+import { plainLook } from './look/readLook.ts'
+import { showDoor } from './pages/door.ts'
+import type { Visit } from './pages/page.ts'
+import { showOwn, showWaiting } from './pages/single.ts'
+import { showSlideshow } from './pages/slideshow.ts'
+import { showPicture } from './pages/viewer.ts'
+import { showMessage, showWall } from './pages/wall.ts'
+import { openPictures } from './pictures.ts'
 import { wordsFor } from './words.ts'
-
-type Gallery = EventLook & {
-  /** Its address below the service's. */
-  path: string
-  /** The query for the whole gallery. */
-  all: string
-  /** The query for a file, which its name follows. */
-  one: string
-  /** Where the booth puts the files. */
-  storage: string
-  folder: string
-}
-
-/** The code in a gallery's link. */
-const codeOf = (id: number) => createHash('md5').update(`${id}${account.id}`).digest('hex')
 
 export default {
   title: 'Web gallery',
   about: 'Shows guests the pictures that the booth has uploaded.',
 
-  open({ settings, address }) {
-    const findStorage = (region: 'US' | 'EU' | 'OLD', bucket: string) =>
-      settings[`STORAGE_${region}`].replace('{bucket}', bucket)
-    const galleries: Gallery[] = [
-      ...[...examples.values()].map(({ id, settings: look }) => ({
-        id,
-        settings: look,
-        path: `public/${account.token}`,
-        all: `?uid=${codeOf(id)}`,
-        one: `?next=${id}&file=`,
-        storage: findStorage(account.bucket, settings[`STORAGE_BUCKET_${account.bucket}`]),
-        folder: `buckets_${account.bucket.toLowerCase()}/${account.id}/${id}/`,
-      })),
-      ...[...oldExamples.values()].map(({ description: { event, sharing } }) => ({
-        id: event.id,
-        settings: { event_name: event.name },
-        path: `old/public/${sharing.gallery.token}`,
-        all: '?',
-        one: '?file=',
-        storage: findStorage('OLD', sharing.gallery.amazon_bucket_id),
-        folder: sharing.gallery.amazon_prefix,
-      })),
-    ]
-    const client = new AwsClient({
-      accessKeyId: settings.NEW_AWS_ACCESS,
-      secretAccessKey: settings.NEW_AWS_SECRET,
-      service: 's3',
-      region: 'us-east-1',
-      retries: 0,
-    })
-
-    /** The names of the event's files, the latest first. */
-    async function listFiles({ storage, folder }: Gallery) {
-      const answer = await client.fetch(`${storage}/?list-type=2&prefix=${encodeURIComponent(folder)}`)
-      return [...(await answer.text()).matchAll(/<Key>(.*?)<\/Key>/g)]
-        .map(([, key = '']) => key.slice(folder.length))
-        .filter((name) => !name.includes('/'))
-        .sort((one, other) => timeOf(other).localeCompare(timeOf(one)))
-    }
-
-    async function showFile(event: Gallery, name: string, request: Request) {
-      const words = wordsFor(request)
-      const source = `${event.storage}/${event.folder}${encodeURIComponent(name)}`
-      const { ok } = await fetch(source, { method: 'HEAD' })
-      // A guest can be quicker than the booth's internet.
-      if (!ok) return showEventPage(event, html`<h1>${words.soon}</h1><p>${words.wait}</p>`, { words, refresh: 3 })
-      const picture = name.endsWith('.mp4')
-        ? html`<video src="${source}" autoplay loop muted playsinline controls></video>`
-        : html`<img src="${source}" alt="${words.picture}" />`
-      return showEventPage(
-        event,
-        html`
-          <main class="picture">${picture}</main>
-          <nav>
-            <a class="main" href="${source}" download="${name}">${words.save}</a>
-            <a href="${event.all}">${words.all}</a>
-          </nav>`,
-        { words },
-      )
-    }
-
-    async function showGallery(event: Gallery, request: Request) {
-      const words = wordsFor(request)
-      const pictures = (await listFiles(event)).map((name) => {
-        const thumbnail = `thumbs/${name.replace(/\.(jpg|mp4)$/, '.png')}`
-        const source = `${event.storage}/${event.folder}${thumbnail}`
-        return html`
-          <a href="${event.one}${encodeURIComponent(name)}">
-            <img src="${source}" alt="${words.picture}" loading="lazy" />
-          </a>`
-      })
-      return showEventPage(
-        event,
-        pictures.length ? html`<main class="gallery">${pictures}</main>` : html`<h1>${words.none}</h1>`,
-        { words },
-      )
-    }
+  open({ settings, address, data }) {
+    const galleries = listGalleries(settings)
+    const pictures = openPictures(settings)
+    const backend = openBackend(settings, data)
 
     const show =
       (folder: string) =>
-      ({ request, params, query }: Call) => {
-        const asked = `?${query}`
-        const event = galleries.find(
-          ({ path, all, one }) => path === `${folder}/${params.token}` && (asked === all || asked.startsWith(one)),
-        )
-        const name = query.get('file') ?? ''
-        if (!event || name.includes('/')) {
-          const { title, text } = wordsFor(request).missing
-          return showPage(title, html`<p>${text}</p>`, { status: 404 })
+      async ({ request, params: { token = '' }, query }: Call) => {
+        const words = wordsFor(request)
+        const found = findGallery(galleries, `${folder}/${token}`, query)
+        const shortened = found ? undefined : findShortened(galleries, folder, token, query)
+        if (shortened) return leadTo(`${address}/${shortened.path}${linkToAll(shortened)}`)
+        if (!found) return showPage(words.missing.title, html`<p>${words.missing.text}</p>`, { status: 404 })
+
+        const { gallery, isOwn } = found
+        const look = await backend.findLook(gallery)
+        // Guests see their own picture whatever the backend does, but all others only when it can tell who may.
+        const visit: Visit = {
+          gallery,
+          words,
+          look: look ?? plainLook(gallery.title),
+          isOpen: !!look && isOpen(request, gallery, look),
         }
-        return name ? showFile(event, name, request) : showGallery(event, request)
+        if (isOwn) return showOwnFile(visit, query.get('file') ?? '')
+        if (!look) return showMessage(visit, words.later, { status: 503, refresh: 5 })
+        if (look.isHidden) return showMessage(visit, words.hidden)
+        if (!visit.isOpen) return enter(visit, request)
+        return showAll(visit, query, request)
       }
+
+    async function showOwnFile(visit: Visit, name: string) {
+      if (name.includes('/')) return showMessage(visit, visit.look.notFound, { status: 404 })
+      const picture = await pictures.find(visit.gallery, name)
+      const all = (visit.isOpen && (await pictures.list(visit.gallery))) || []
+      const others = all.filter((one) => one.name !== name)
+      return picture ? showOwn(visit, picture, others.slice(0, 12)) : showWaiting(visit, others.slice(0, 12))
+    }
+
+    async function showAll(visit: Visit, query: URLSearchParams, request: Request) {
+      const all = await pictures.list(visit.gallery)
+      if (!all) return showMessage(visit, visit.words.later, { status: 503, refresh: 5 })
+      if (query.has('slideshow')) return showSlideshow(visit, all)
+      const wanted = query.get('picture')
+      if (!wanted) return showWall(visit, all, request)
+      const picture = all.find(({ name }) => name === wanted)
+      return picture ? showPicture(visit, all, picture) : showMessage(visit, visit.look.notFound, { status: 404 })
+    }
+
+    async function enter(visit: Visit, request: Request) {
+      const { gallery, look } = visit
+      if (request.method !== 'POST') return showDoor(visit, false)
+      const given = (await request.formData().catch(() => undefined))?.get('passcode')
+      if (!look.passcode || given !== look.passcode) return showDoor(visit, true)
+      return leadTo(request.url, { 'set-cookie': writeKey(gallery, look.passcode) })
+    }
+
+    const findById = (id = '') => galleries.find((gallery) => String(gallery.id) === id)
+
+    /** Only files that the gallery shows: the backend has others, which are nobody's business. */
+    async function sendUpload({ request, params: { event, id = '' } }: Call) {
+      const gallery = findById(event)
+      const file = gallery && (await backend.readUpload(gallery, id))
+      return file
+        ? sendPart(file.content, request.headers.get('range'), keep(file.type))
+        : new Response(null, { status: 404 })
+    }
 
     return {
       'GET /': () => {
-        const rows = galleries.map(
-          ({ path, all, settings }) =>
-            html`<tr><td><a href="${address}/${path}${all}">${String(settings.event_name)}</a></td></tr>`,
-        )
+        const rows = galleries.map((gallery) => {
+          const link = `${address}/${gallery.path}${linkToAll(gallery)}`
+          return html`<tr><td><a href="${link}">${gallery.title}</a></td></tr>`
+        })
         return showPage('Web galleries', html`<table>${rows}</table>`)
       },
-      'GET /public/:token': show('public'),
-      'GET /test/public/:token': show('public'),
-      'GET /old/public/:token': show('old/public'),
-      'GET /logo/:event': async ({ params }) => {
-        const logo = galleries.find(({ id }) => String(id) === params.event)?.settings.app_branding_event_logo
-        if (!logo) return new Response(null, { status: 404 })
-        const picture = await readFile(join(assetFolder, 'art', String(logo)))
-        return new Response(new Uint8Array(picture), { headers: { 'content-type': 'image/png' } })
+      '/public/:token': show('public'),
+      '/test/public/:token': show('public'),
+      '/old/public/:token': show('old/public'),
+      'GET /page/:file': ({ params }) => sendFile(params.file),
+      'GET /files/:event/:id/:name': sendUpload,
+      'GET /styles/:event/:version': ({ params: { event, version } }) => {
+        const gallery = findById(event)
+        return sendStyles(gallery && backend.recallLook(gallery)?.styles, version)
       },
     }
   },
 } satisfies Service
 
-/** A file's name begins with the session's number, then its date and time. */
-const timeOf = (name: string) => name.slice(name.indexOf('-') + 1)
+const leadTo = (location: string, headers?: Record<string, string>) =>
+  new Response(null, { status: 303, headers: { location, ...headers } })

@@ -132,7 +132,7 @@ function decipher(text: string, { UPLOAD_CREDS_KEY, UPLOAD_CREDS_VECTOR }: Setti
 const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" }
 
 /** The text of the first element with this name, which holds no other elements; empty without one. */
-function readTag(xml: string, name: string) {
+export function readTag(xml: string, name: string) {
   const text = xml.split(`<${name}>`, 2)[1]?.split('</', 1)[0] ?? ''
   return text.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (whole, decimal, hex, name) =>
     name ? (entities[name] ?? whole) : String.fromCodePoint(decimal ? Number(decimal) : Number.parseInt(hex, 16)),

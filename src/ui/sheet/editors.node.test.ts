@@ -25,7 +25,7 @@ test.each([
   ['Stick No Bills 2 x', undefined],
   ['OpenSans', undefined],
 ])('the font of "%s" is %s', (label, family) => {
-  expect(getFontName(label)).toBe(family)
+  expect(getFontName({ label })).toBe(family)
 })
 
 const numbers = ['0', '5', '10']

@@ -15,6 +15,6 @@ export function isSelected({ label, value }: SheetOption, current: ListValue, mu
   return Boolean(value) && chosen != null && String(chosen) === String(value)
 }
 
-/** The font that a label like "Noto Serif" names. */
-export const getFontName = (label: string) =>
-  fontFamily(label === 'Default' ? 'InterMedium' : label.replace(' ', '').replace(' ', ''))
+/** The font that an option stands for, by its value, or by a label like "Noto Serif". */
+export const getFontName = ({ label, value }: SheetOption) =>
+  fontFamily(String(value)) ?? fontFamily(label === 'Default' ? 'InterMedium' : label.replace(' ', '').replace(' ', ''))

@@ -22,7 +22,7 @@ export function BottomSheetListSelector({ options, value, multiValue, fontPrevie
     <ul className={css.list}>
       {options.map((option, index) => {
         const selected = isSelected(option, value, multiValue)
-        const family = fontPreview ? getFontName(option.label) : undefined
+        const family = fontPreview ? getFontName(option) : undefined
         const hasMenu = option.extraMenu || option.infoMenu
         return (
           <li key={index}>

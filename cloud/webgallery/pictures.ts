@@ -1,0 +1,144 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { AwsClient } from 'aws4fetch'
+import { readTag } from '../../host/internet/objectStorage.ts'
+import type { Settings } from '../../host/settings.ts'
+import { joinable } from '../../src/core/joinable.ts'
+import { isVideo, thumbnailName } from '../../src/core/media/fileTypes.ts'
+import { getPaperSizeFromName } from '../../src/core/media/mediaNames.ts'
+import { PaperSize } from '../../src/core/media/paperSizes.ts'
+import { addressOf } from './files.ts'
+import type { Gallery } from './galleries.ts'
+
+export type Picture = {
+  name: string
+  /** Addresses of the file and of its small picture. */
+  source: string
+  small: string
+  isFilm: boolean
+  width: number
+  height: number
+}
+
+const PATIENCE = 5000
+
+/** So many pictures have their true shapes when the first guest looks, if the storage tells them within a second. */
+const FIRST = 100
+
+/** Reads what the booth has put into the storage. */
+export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
+  const client = new AwsClient({
+    accessKeyId: NEW_AWS_ACCESS,
+    secretAccessKey: NEW_AWS_SECRET,
+    service: 's3',
+    region: 'us-east-1',
+    retries: 0,
+  })
+
+  /** Width and height by the small pictures' addresses. A file never changes, so they are kept for good. */
+  const shapes = new Map<string, readonly [number, number]>()
+
+  function describe({ storage, folder }: Gallery, name: string): Picture {
+    const small = `${storage}/${folder}thumbs/${encodeURIComponent(thumbnailName(name))}`
+    const [width, height] = shapes.get(small) ?? guessShape(name)
+    const source = `${storage}/${folder}${encodeURIComponent(name)}`
+    return { name, source, small, isFilm: isVideo(name), width, height }
+  }
+
+  /** The names of all that lies in the event's folder; undefined when the storage doesn't tell. */
+  async function listNames({ storage, folder }: Gallery) {
+    const names: string[] = []
+    let next = ''
+    do {
+      const query = new URLSearchParams({
+        'list-type': '2',
+        prefix: folder,
+        ...(next && { 'continuation-token': next }),
+      })
+      const text = await client
+        .fetch(`${storage}/?${query}`, { signal: AbortSignal.timeout(PATIENCE) })
+        .then((answer) => (answer.ok ? answer.text() : undefined))
+        .catch(() => undefined)
+      if (text === undefined) return undefined
+      for (const [key] of text.matchAll(/<Key>.*?<\/Key>/gs)) names.push(readTag(key, 'Key').slice(folder.length))
+      next = readTag(text, 'IsTruncated') === 'true' ? readTag(text, 'NextContinuationToken') : ''
+    } while (next)
+    return names
+  }
+
+  /** False when the storage keeps silent. */
+  async function readShape({ name, small }: Picture) {
+    try {
+      // A PNG begins with its size.
+      const answer = await fetch(small, { headers: { range: 'bytes=0-23' }, signal: AbortSignal.timeout(PATIENCE) })
+      if (!answer.ok) return false
+      const start = Buffer.from(await answer.arrayBuffer())
+      const isPng = start.length >= 24 && start.toString('latin1', 12, 16) === 'IHDR'
+      const [width, height] = isPng ? [start.readUInt32BE(16), start.readUInt32BE(20)] : []
+      shapes.set(small, width && height ? [width, height] : guessShape(name))
+      return true
+    } catch {
+      return false
+    }
+  }
+
+  /** A few at a time, the first ones first. */
+  async function readShapes(pictures: readonly Picture[]) {
+    const all = pictures.values()
+    const readOnward = async () => {
+      for (const picture of all) if (!shapes.has(picture.small) && !(await readShape(picture))) return
+    }
+    await Promise.all(Array.from({ length: 8 }, readOnward))
+  }
+
+  /** What guests scroll to later. */
+  let rest: readonly Picture[] = []
+  const readRest = joinable(() => readShapes(rest))
+
+  async function list(gallery: Gallery) {
+    const names = await listNames(gallery)
+    if (!names) return undefined
+    const stored = new Set(names)
+    const found = names
+      .filter((name) => /^[^/]+\.(jpg|mp4)$/i.test(name))
+      .map((name) => ({ name, time: timeOf(name), hasSmall: stored.has(`thumbs/${thumbnailName(name)}`) }))
+      .sort((one, other) => Number(one.time < other.time) - Number(one.time > other.time))
+    const measurable = found.filter(({ hasSmall }) => hasSmall).map(({ name }) => describe(gallery, name))
+    await Promise.race([readShapes(measurable.slice(0, FIRST)), wait(1000)])
+    rest = measurable
+    readRest()
+    return found.map(({ name, hasSmall }) => {
+      const picture = describe(gallery, name)
+      return hasSmall ? picture : { ...picture, small: picture.isFilm ? addressOf('guests.webp') : picture.source }
+    })
+  }
+
+  /** By the galleries' folders. However many guests look at once, the storage is asked once. */
+  const lists = new Map<string, () => ReturnType<typeof list>>()
+
+  return {
+    /** All pictures and films of the event, the latest first; undefined when the storage doesn't tell. */
+    list(gallery: Gallery) {
+      const ask = lists.get(gallery.folder) ?? joinable(() => list(gallery))
+      lists.set(gallery.folder, ask)
+      return ask()
+    },
+
+    /** Undefined as long as the storage doesn't have it. */
+    async find(gallery: Gallery, name: string) {
+      const picture = describe(gallery, name)
+      const { ok } = await fetch(picture.source, { method: 'HEAD' })
+      if (!ok) return undefined
+      await readShapes([picture])
+      return describe(gallery, name)
+    },
+  }
+}
+
+/** A file's name begins with the session's number, then its date and time. One without them counts as the oldest. */
+const timeOf = (name: string) => /-(\d{8}-\d{6}.*)/.exec(name)?.[1] ?? ''
+
+/** Names tell the paper of photos. Films look like the usual one. */
+function guessShape(name: string) {
+  const { width, height } = PaperSize.getSizeInPixels(isVideo(name) ? '4x6' : getPaperSizeFromName(name), 1)
+  return [width, height] as const
+}

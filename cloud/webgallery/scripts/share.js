@@ -1,0 +1,2 @@
+// @ts-check
+// Phones that can share get a button for it.
