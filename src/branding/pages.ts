@@ -16,6 +16,7 @@ import { ShareScreenCustomize } from './sharing/ShareScreenCustomize.tsx'
 import { TemplateBranding } from './TemplateBranding.tsx'
 import { AppThemes } from './themes/AppThemes.tsx'
 import { themePages } from './themes/themePages.ts'
+import { WebGalleryBranding } from './web_gallery/WebGalleryBranding.tsx'
 
 const tables = {
   ...withTables(ScreenFile, screenFiles),
@@ -46,6 +47,7 @@ export default {
   menu_template_branding: TemplateBranding,
   menu_app_branding: AppBranding,
   menu_mirrorbooth_branding: MirrorBoothBranding,
+  menu_web_gallery_branding: WebGalleryBranding,
   app_branding_sharing_button_colors: ShareScreenCustomize,
   app_branding_sharing_button_designs: ShareScreenCustomize,
   mirrorbooth_sharing_button_colors: ShareScreenCustomize,

@@ -27,6 +27,8 @@ type Props = PageProps & {
   tab?: string
   /** Between the header and the rows. */
   tabs?: ReactNode
+  /** Rows above the tabs, which a search never hides. */
+  first?: readonly SectionBody[]
   /** Above the rows, and scrolls with them. */
   above?: ReactNode
   context?: RowContext
@@ -37,15 +39,17 @@ type Props = PageProps & {
   enableSearch?: boolean
   /** More sheets. */
   children?: ReactNode
+  /** A sheet that nobody has asked for: it is only drawn while no editor is open. */
+  notice?: ReactNode
 }
 
 /** A settings page whose rows are the event's settings: all that surrounds them, and their usual editors. */
-export function RowsPage({ edits = {}, onMore, tab, tabs, above, context, highlight, next, children, ...page }: Props) {
+export function RowsPage({ edits = {}, onMore, tab, context, highlight, next, children, notice, ...page }: Props) {
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
   const sections = useSections({ ...page, tab })
   const [search, setTerm] = useRowSearch(page.search)
-  const { press, follow, sheets } = useEditors(edits, pageTitle, context)
+  const { press, follow, sheets, isEditing } = useEditors(edits, pageTitle, context)
 
   const open = useEffectEvent((key: string) => {
     const row = sections.flatMap(({ items }) => items).find((item) => item.key === key)
@@ -74,16 +78,17 @@ export function RowsPage({ edits = {}, onMore, tab, tabs, above, context, highli
         search={page.search}
         showSearchResults={setTerm}
       />
-      {tabs}
+      {page.first && <PageSections sectionBodies={page.first} onPress={press} context={context} />}
+      {page.tabs}
       {/* Each tab begins at its top. */}
       <div key={tab} className={layout.body}>
         <div className={sharedStyles.settingsBottomPadding}>
-          {above}
+          {page.above}
           <PageSections
             sectionBodies={[...sections, ...(page.more ?? [])]}
             onPress={press}
             // A tab may well have no rows, while a page without any says so.
-            search={enableSearch ? search : tabs ? { key: 'hide_empty_results' } : {}}
+            search={enableSearch ? search : page.tabs ? { key: 'hide_empty_results' } : {}}
             highlight={highlight}
             context={context}
           />
@@ -91,6 +96,7 @@ export function RowsPage({ edits = {}, onMore, tab, tabs, above, context, highli
       </div>
       {sheets}
       {children}
+      {!isEditing && notice}
     </main>
   )
 }

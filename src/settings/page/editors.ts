@@ -66,7 +66,7 @@ const MOST_STEPS = 500
 const countDecimals = (number: number) => String(number).split('.')[1]?.length ?? 0
 
 /** A row that lacks a limit goes from 0 to 10. Of too many values, those around the current one are within reach. */
-function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
+export function getSteps({ minValue, maxValue, step = 1 }: SettingsItem, value: SettingsItem['value']) {
   const [lowest, highest, wanted] =
     minValue === undefined || maxValue === undefined ? [0, 10, 1] : [minValue, maxValue || 10, Math.abs(step)]
   // An event's description may hold any number. No setting is finer than a thousandth.

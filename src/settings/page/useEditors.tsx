@@ -70,5 +70,5 @@ export function useEditors(edits: Edits = {}, pageTitle?: string, context: RowCo
       {file && <FileEditor setting={file.file} show={shown === 'file'} onClose={hide} />}
     </>
   )
-  return { press, follow, sheets }
+  return { press, follow, sheets, isEditing: !!shown }
 }

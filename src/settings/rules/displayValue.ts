@@ -183,6 +183,8 @@ const rules: Record<string, Rule | undefined> = {
   tab_logo_typeface_style: font,
   tab_logo_branding_signature: word,
   tab_animation_transition_style: word,
+  // The tree makes 1 of "1.0".
+  tab_animation_transition_speed: ({ shown }) => String(shown ?? '').replace(/^\d+(?!\.|\d)/, '$&.0'),
   tab_layout_default_grid: word,
   tab_layout_spacing: word,
   tab_layout_button_display: word,

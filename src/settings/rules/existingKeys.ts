@@ -3,6 +3,7 @@ import { forceGDPR } from '../../core/internet/analytics.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import { MMKV_PREFERENCES } from '../../core/storageKeys.ts'
 import { readJson } from '../../core/store.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
 import table from './existingKeys.json'
 
 /** Rows that stand together; with `when`, only while that field or rule holds, or with "!" doesn't. */
@@ -11,11 +12,19 @@ const pages = new Map<string, Group[]>(Object.entries(table))
 
 type Stored = Readonly<Partial<Preferences>>
 
+/** Whether the web gallery lies on a picture, or on a colour. */
+const hasPicture = ({ eventData }: Stored) => {
+  const type = listNodes(eventData ?? []).find(({ key }) => key === 'tab_background_select_type')?.value
+  return (type ?? 'static_video') === 'static_video'
+}
+
 const rules: Record<string, ((stored: Stored) => unknown) | undefined> = {
   mosaicPositioning: (stored) => stored.photoMosaicTabLayout && !stored.mosaicLayoutFitImage,
   stationReachable: (stored) => stored.activateDrovana && stored.drovanaDeviceIP !== '',
   noPrinter: (stored) => !stored.printingSelectorQuenvar && !stored.printingSelectorPrint,
   consentWanted: (stored) => !!stored.disclaimerAllFunctions || forceGDPR(stored),
+  galleryPicture: hasPicture,
+  galleryColor: (stored) => !hasPicture(stored),
 }
 
 function evaluate({ when }: Group, stored: Stored) {
