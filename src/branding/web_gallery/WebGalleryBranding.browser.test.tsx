@@ -136,3 +136,15 @@ test('the background has the rows of its type', async () => {
   await expect.element(button(/^Background Color/)).toBeVisible()
   await expect.element(button(/^Upload Background/)).not.toBeInTheDocument()
 })
+
+test('styles are checked before they are stored', async () => {
+  await open({ activeTab: 'webgallery_branding_tab_custom_css' })
+  await tap(/^Custom CSS/)
+  await page.getByRole('textbox').fill('a {\n  color: red;\n  colour: red;\n}')
+  await tap('Save')
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Error in line 3')
+  await page.getByRole('textbox').fill('a { color: red }')
+  await tap('Save')
+  await expect.poll(() => read('tab_custom_css_global_code')).toBe('a { color: red }')
+  await expect.element(sheet('Custom CSS')).not.toBeInTheDocument()
+})

@@ -6,7 +6,7 @@ import { getPageData } from '../../core/tree/settingsTree.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { RowsPage } from '../../settings/page/RowsPage.tsx'
-import { getPageSections } from '../../settings/page/sections.ts'
+import { getPageSections, type SettingsItem } from '../../settings/page/sections.ts'
 import { Password } from '../../settings/passcode/Password.tsx'
 import type { PageProps } from '../../settings/registry.ts'
 import { getExistingKeys, listKeys } from '../../settings/rules/existingKeys.ts'
@@ -14,6 +14,7 @@ import { goBack, useIsFocused } from '../../shell/navigation.ts'
 import { Covered } from '../../ui/Covered.tsx'
 import { SettingsTabMenu } from '../../ui/page/SettingsTabMenu.tsx'
 import { ErrorSheet } from '../../ui/sheet/ErrorSheet.tsx'
+import { StyleEditor } from './StyleEditor.tsx'
 import { keepProtection, listFonts, protectWith, webGalleryEdits } from './webGalleryEdits.ts'
 
 const tabKeys = listKeys('menu_web_gallery_branding_tabs')
@@ -32,6 +33,7 @@ export function WebGalleryBranding({ search, activeTab, ...page }: PageProps) {
   if (!tabs.length && listTabs(rows).length) setTabs(listTabs(rows))
   const focused = useIsFocused()
   const [asksPasscode, setAsksPasscode] = useState(false)
+  const [styles, editStyles] = useState<SettingsItem>()
 
   function endPasscode(code?: string) {
     setAsksPasscode(false)
@@ -54,13 +56,18 @@ export function WebGalleryBranding({ search, activeTab, ...page }: PageProps) {
           }
           tab={tab}
           withoutTree={[]}
-          edits={webGalleryEdits(() => setAsksPasscode(true))}
+          edits={{
+            ...webGalleryEdits(() => setAsksPasscode(true)),
+            tab_custom_css_global_code: (row) => () => editStyles(row),
+          }}
           context={{
             fonts: ['tab_text_header_style', 'tab_logo_typeface_style'].flatMap((key) => listFonts(key, { eventData })),
           }}
           // The page's rows have the tab's name as their key.
-          notice={focused && !asksPasscode && <InternetNeeded key={`internet ${tab}`} />}
-        />
+          notice={focused && !asksPasscode && !styles && <InternetNeeded key={`internet ${tab}`} />}
+        >
+          <StyleEditor row={styles} onClose={() => editStyles(undefined)} />
+        </RowsPage>
       </Covered>
       <Password show={asksPasscode} webGallerySettings onDone={endPasscode} onClose={() => endPasscode()} />
     </>
