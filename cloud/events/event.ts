@@ -1,6 +1,3 @@
-import { createHash } from 'node:crypto'
-import type { Settings } from '../../host/settings.ts'
-
 /** An event as its operator has set it up. Each file in examples/ is one. */
 export type Event = {
   /** What people can try out with it. */
@@ -39,9 +36,3 @@ export const sessions = ['photo', 'photo_ai', 'gif_still', 'gif_animated', 'vide
 
 /** Whose events they are. The token is part of the public gallery's addresses. */
 export const account = { id: 1001, token: 'c0ffee00-0000-4000-8000-000000001001', bucket: 'US' as const }
-
-/** What opens the event, and what booths and other services then show to see its files or to change it. */
-export function accessTo({ accessKey: named }: Event, settings: Settings) {
-  const accessKey = settings[named as keyof Settings] ?? named
-  return { accessKey, token: createHash('sha256').update(`event ${accessKey}`).digest('hex') }
-}

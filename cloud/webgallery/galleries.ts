@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { Settings } from '../../host/settings.ts'
-import { accessTo, account } from '../events/event.ts'
+import { accessTo } from '../events/access.ts'
+import { account } from '../events/event.ts'
 import { examples, oldExamples } from '../events/examples.ts'
 
 /** The web gallery of an event. */
