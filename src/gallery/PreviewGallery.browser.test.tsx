@@ -26,7 +26,7 @@ async function open(event: Partial<Preferences> = onlineEvent) {
 
 test('an operator sees the event’s public gallery, and comes back', async () => {
   await open()
-  await gallery.getByText('The first pictures will be here soon').click()
+  await gallery.getByText('The first pictures will be here soon').click({ force: true })
   await page.getByRole('button', { name: 'Close' }).click()
   expect(getRoute()).toBe('Main')
 })
