@@ -56,6 +56,19 @@ test('the sheet for a lost connection waits for an open editor, and leads back',
   expect(getRoute()).toBe('Main')
 })
 
+test('it waits for an upload, too', async () => {
+  const logo = await (await fetch('/assets/art/wedding/logo.png')).blob()
+  chooseFile(new File([logo], 'rose.png', { type: 'image/png' }))
+  await open({ activeTab: 'webgallery_branding_tab_logo' })
+  await cloud.fail('events', { delay: 2000, status: 500 })
+  await tap(/^Upload Logo/, 'Select file', 'Confirm')
+  await cloud.fail('probe', { status: 503 })
+  dispatchEvent(new Event('offline'))
+  await expect.element(sheet('Error')).toBeVisible()
+  // What leaves is inert.
+  expect(document.querySelectorAll(':not([inert]) > [role=dialog]')).toHaveLength(1)
+})
+
 test('each tab asks for the connection again', async () => {
   await open()
   await expect.element(tab('Text')).toBeVisible()
