@@ -56,6 +56,19 @@ test('the sheet for a lost connection waits for an open editor, and leads back',
   expect(getRoute()).toBe('Main')
 })
 
+test('it waits for an upload, too', async () => {
+  const logo = await (await fetch('/assets/art/wedding/logo.png')).blob()
+  chooseFile(new File([logo], 'rose.png', { type: 'image/png' }))
+  await open({ activeTab: 'webgallery_branding_tab_logo' })
+  await cloud.fail('events', { delay: 2000, status: 500 })
+  await tap(/^Upload Logo/, 'Select file', 'Confirm')
+  await cloud.fail('probe', { status: 503 })
+  dispatchEvent(new Event('offline'))
+  await expect.element(sheet('Error')).toBeVisible()
+  // What leaves is inert.
+  expect(document.querySelectorAll(':not([inert]) > [role=dialog]')).toHaveLength(1)
+})
+
 test('each tab asks for the connection again', async () => {
   await open()
   await expect.element(tab('Text')).toBeVisible()
@@ -137,14 +150,31 @@ test('the background has the rows of its type', async () => {
   await expect.element(button(/^Upload Background/)).not.toBeInTheDocument()
 })
 
-test('styles are checked before they are stored', async () => {
+test('only styles that browsers understand are stored, and a fault costs no text', async () => {
+  const key = 'tab_custom_css_global_code'
+  const field = page.getByRole('textbox')
+  const message = page.getByRole('alert')
+  async function save(text: string) {
+    await field.fill(text)
+    await tap('Save')
+  }
   await open({ activeTab: 'webgallery_branding_tab_custom_css' })
   await tap(/^Custom CSS/)
-  await page.getByRole('textbox').fill('a {\n  color: red;\n  colour: red;\n}')
-  await tap('Save')
-  await expect.element(page.getByRole('alert')).toHaveTextContent('Error in line 3')
-  await page.getByRole('textbox').fill('a { color: red }')
-  await tap('Save')
-  await expect.poll(() => read('tab_custom_css_global_code')).toBe('a { color: red }')
+  const faulty = 'a { color: rad }\nb { color: teal }\nc { colr: red }'
+  await save(faulty)
+  await expect.element(message).toHaveTextContent('Error in line 1, Error in line 3')
+  await expect.element(sheet('Validating CSS...')).not.toBeInTheDocument()
+  await expect.element(field).toHaveValue(faulty)
+  expect(document.activeElement).not.toBe(field.element())
+  expect(read(key)).not.toBe(faulty)
+
+  await save('b { color: teal }')
+  await expect.poll(() => read(key)).toBe('b { color: teal }')
   await expect.element(sheet('Custom CSS')).not.toBeInTheDocument()
+
+  await tap(/^Custom CSS/)
+  await expect.element(field).toHaveValue('b { color: teal }')
+  await expect.element(message).not.toBeInTheDocument()
+  await save('')
+  await expect.poll(() => read(key)).toBeFalsy()
 })

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useOnline } from '../../core/internet/useOnline.ts'
-import { readPreferences, usePreferences } from '../../core/preferences.ts'
+import { readPreferences, usePreference } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { getPageData } from '../../core/tree/settingsTree.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
@@ -25,7 +25,7 @@ const listTabs = (rows: readonly EventDataNode[]) =>
 
 /** The look of the gallery that guests see on their phones. */
 export function WebGalleryBranding({ search, activeTab, ...page }: PageProps) {
-  const { preferences: { eventData = null } = {} } = usePreferences()
+  const eventData = usePreference('eventData')
   const rows = getPageData(page.pageKey, eventData) ?? []
   const [tab, setTab] = useState(activeTab ?? 'webgallery_branding_tab_text')
   // They stay where they are under the operator's finger, whatever becomes of the event.

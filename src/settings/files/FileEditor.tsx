@@ -13,6 +13,8 @@ type Props = {
   /** The page keeps this drawn, and only hides it in `onClose`: what was chosen is still being stored then. */
   show: boolean
   onClose: (confirmed: boolean) => void
+  /** Hears when storing begins and ends. */
+  onBusy?: (busy: boolean) => void
   /** For pages that do more than `saveFiles`. To answer nothing at once means that there is nothing to store. */
   save?: (chosen: readonly UploadSlot[]) => Promise<UploadResult | undefined> | undefined
   /** Above the files, such as an example. */
@@ -22,7 +24,7 @@ type Props = {
 }
 
 /** Lets the operator see, replace and remove the files of settings, and tells what became of it. */
-export function FileEditor({ setting, save = (chosen) => saveFiles(setting, chosen), ...sheet }: Props) {
+export function FileEditor({ setting, onBusy, save = (chosen) => saveFiles(setting, chosen), ...sheet }: Props) {
   const files = useFromPreferences((preferences) => startingFiles(setting, preferences))
   const [asking, setAsking] = useState(false)
   const { notice, follow } = useUpload()
@@ -44,9 +46,12 @@ export function FileEditor({ setting, save = (chosen) => saveFiles(setting, chos
         minUploadAmount={places && joins(setting) ? places.length : undefined}
         // With titles a file can be replaced and taken back until all is confirmed at once.
         showDeleteAlert={single && (() => setAsking(true))}
-        onConfirm={(chosen) => {
+        onConfirm={async (chosen) => {
           const work = save(chosen)
-          if (work) follow(work, setting.success)
+          if (!work) return
+          onBusy?.(true)
+          await follow(work, setting.success)
+          onBusy?.(false)
         }}
       />
       {single && <RemovalQuestion setting={single} show={asking} onClose={() => setAsking(false)} />}

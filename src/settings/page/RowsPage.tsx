@@ -39,7 +39,7 @@ type Props = PageProps & {
   enableSearch?: boolean
   /** More sheets. */
   children?: ReactNode
-  /** A sheet that nobody has asked for: it is only drawn while no editor is open. */
+  /** A sheet that nobody has asked for: it is only drawn while no editor is open and no file is being stored. */
   notice?: ReactNode
 }
 

@@ -20,6 +20,7 @@ export function useEditors(edits: Edits = {}, pageTitle?: string, context: RowCo
   const [file, setFile] = useState<Opened<'file'>>()
   const [shown, setShown] = useState<'editor' | 'file'>()
   const hide = () => setShown(undefined)
+  const [storing, setStoring] = useState(false)
   const [pressed, setPressed] = useState('')
   // Another booth, or the backend, may have closed the setting while its sheet was open.
   const isClosed = useFromPreferences((preferences) => getDisabled(pressed, context, preferences))
@@ -67,8 +68,8 @@ export function useEditors(edits: Edits = {}, pageTitle?: string, context: RowCo
           onClose={hide}
         />
       )}
-      {file && <FileEditor setting={file.file} show={shown === 'file'} onClose={hide} />}
+      {file && <FileEditor setting={file.file} show={shown === 'file'} onClose={hide} onBusy={setStoring} />}
     </>
   )
-  return { press, follow, sheets, isEditing: !!shown }
+  return { press, follow, sheets, isEditing: !!shown || storing }
 }
