@@ -15,12 +15,12 @@ export function openObjects(data: string) {
       await rename(unfinished, pathOf(name))
     },
     get: (name: string) => readFile(pathOf(name)).catch(() => undefined),
-    /** Sorted by name. */
+    /** Their names, sorted. */
     list: (prefix = '') =>
       readdirSync(folder)
         .map((file) => decodeURIComponent(file))
         .filter((name) => name.startsWith(prefix))
-        .sort()
-        .map((name) => ({ name, size: statSync(pathOf(name)).size })),
+        .sort(),
+    sizeOf: (name: string) => statSync(pathOf(name)).size,
   }
 }

@@ -18,10 +18,10 @@ export default {
     return {
       'GET /': () => {
         const rows = objects.list().map(
-          ({ name, size }) => html`
+          (name) => html`
             <tr>
               <td><a href="${address}/${new Html(encodeURI(name))}">${name}</a></td>
-              <td>${Math.ceil(size / 1024)}&nbsp;KB</td>
+              <td>${Math.ceil(objects.sizeOf(name) / 1024)}&nbsp;KB</td>
             </tr>`,
         )
         return showPage('Storage', html`<table>${rows}</table>`)
@@ -42,16 +42,16 @@ export default {
         const bucket = nameOf({ ...params, '*': '' })
         const found = objects
           .list(bucket + (query.get('prefix') ?? ''))
-          .map(({ name, size }) => ({ key: name.slice(bucket.length), size }))
-          .filter(({ key }) => key > (query.get('continuation-token') ?? ''))
+          .map((name) => name.slice(bucket.length))
+          .filter((key) => key > (query.get('continuation-token') ?? ''))
         const page = found.slice(0, Number(query.get('max-keys') ?? 1000))
         const isTruncated = page.length < found.length
         return sendXml(html`
           <ListBucketResult>
             <KeyCount>${page.length}</KeyCount>
             <IsTruncated>${String(isTruncated)}</IsTruncated>
-            ${isTruncated ? html`<NextContinuationToken>${page.at(-1)?.key ?? ''}</NextContinuationToken>` : ''}
-            ${page.map(({ key, size }) => html`<Contents><Key>${key}</Key><Size>${size}</Size></Contents>`)}
+            ${isTruncated ? html`<NextContinuationToken>${page.at(-1) ?? ''}</NextContinuationToken>` : ''}
+            ${page.map((key) => html`<Contents><Key>${key}</Key><Size>${objects.sizeOf(bucket + key)}</Size></Contents>`)}
           </ListBucketResult>`)
       },
     }
