@@ -1,5 +1,5 @@
 import { mkdirSync, readdirSync, statSync } from 'node:fs'
-import { readFile, rename, writeFile } from 'node:fs/promises'
+import { rename, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 
 /** Files by their whole names, such as "us/bucket/folder/photo.jpg", in one flat folder. */
@@ -14,7 +14,7 @@ export function openObjects(data: string) {
       await writeFile(unfinished, content)
       await rename(unfinished, pathOf(name))
     },
-    get: (name: string) => readFile(pathOf(name)).catch(() => undefined),
+    pathOf,
     /** Their names, sorted. */
     list: (prefix = '') =>
       readdirSync(folder)

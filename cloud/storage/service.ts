@@ -36,7 +36,7 @@ export default {
 
       /** Everybody may see a file; the list of them is for those who have the key. */
       'GET /:storage/:bucket/*': async ({ request, params, query }) => {
-        if (params['*']) return sendFile(params['*'], await objects.get(nameOf(params)), request.headers.get('range'))
+        if (params['*']) return sendFile(objects.pathOf(nameOf(params)), request.headers.get('range'))
         const fault = findSignatureFault(request, key)
         if (fault) return refuse(fault)
         const bucket = nameOf({ ...params, '*': '' })
@@ -67,9 +67,10 @@ const sendXml = ({ text }: Html, status = 200) =>
 const refuse = (code: string) =>
   sendXml(html`<Error><Code>${code}</Code><Message>The request is not allowed.</Message></Error>`, 403)
 
-function sendFile(key: string, content: Buffer | undefined, range: string | null) {
-  if (!content)
-    return sendXml(html`<Error><Code>NoSuchKey</Code><Message>There is no such file.</Message></Error>`, 404)
-  const type = types[key.slice(key.lastIndexOf('.') + 1) as keyof typeof types] ?? 'application/octet-stream'
-  return sendPart(content, range, { 'content-type': type })
+async function sendFile(path: string, range: string | null) {
+  const type = types[path.slice(path.lastIndexOf('.') + 1) as keyof typeof types] ?? 'application/octet-stream'
+  return (
+    (await sendPart(path, range, { 'content-type': type })) ??
+    sendXml(html`<Error><Code>NoSuchKey</Code><Message>There is no such file.</Message></Error>`, 404)
+  )
 }

@@ -68,7 +68,7 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
         patience = isInTime ? PATIENCE : LITTLE_PATIENCE
         return recallLook()
       },
-      readUpload: uploads.read,
+      findUpload: uploads.find,
     }
   }
 
@@ -87,7 +87,7 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
     recallLook: (gallery: Gallery) => (gallery.token ? find(gallery).recallLook() : undefined),
 
     /** A picture or film of the event's look. */
-    readUpload: async (gallery: Gallery, id: string) => (gallery.token ? find(gallery).readUpload(id) : undefined),
+    findUpload: (gallery: Gallery, id: string) => (gallery.token ? find(gallery).findUpload(id) : undefined),
   }
 }
 

@@ -114,10 +114,9 @@ export default {
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
     async function sendUpload({ request, params: { event, id = '' } }: Call) {
       const gallery = findById(event)
-      const file = gallery && (await backend.readUpload(gallery, id))
-      return file
-        ? sendPart(file.content, request.headers.get('range'), keep(file.type))
-        : new Response(null, { status: 404 })
+      const file = gallery && backend.findUpload(gallery, id)
+      const answer = file && (await sendPart(file.path, request.headers.get('range'), keep(file.type)))
+      return answer ?? new Response(null, { status: 404 })
     }
 
     return {

@@ -1,7 +1,6 @@
 // The files that an event's operator has uploaded for the gallery. They are kept here: guests neither wait for the backend
 // nor see its token.
 import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
-import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { UploadedFileEntry } from '../../../src/event/files/fileLists.ts'
 
@@ -66,10 +65,9 @@ export function openUploads(folder: string, fetchFile: (id: string) => Promise<U
       }
     },
 
-    async read(name: string) {
+    find(name: string) {
       const type = known.get(name)
-      const content = type && (await readFile(join(folder, name)).catch(() => undefined))
-      return content ? { type, content } : undefined
+      return type ? { type, path: join(folder, name) } : undefined
     },
   }
 }
