@@ -16,10 +16,11 @@ export type Sent = {
 
 const kept = 500
 
-/** The last calls of a service. A token in an address or a form is a credential, too, and so is an application's id. */
+/** The last calls of a service. Tokens in an address or a form are credentials, too, as are application ids and passcodes. */
 export function openCalls(path: string) {
   const calls = openRecords<Sent>(path)
-  const hideTokens = (text: string) => text.replace(/((?:access_token|app_id|user_token)(?:=|":"))[^&"]+/g, '$1…')
+  const hideTokens = (text: string) =>
+    text.replace(/((?:access_token|app_id|user_token)(?:=|":")|"passcode":")[^&"]+/g, '$1…')
   return { ...calls, add: (call: Sent) => calls.add(JSON.parse(hideTokens(JSON.stringify(call)))) }
 }
 

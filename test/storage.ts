@@ -1,6 +1,7 @@
 // What other booths have put online, for tests that need no other booth.
 import { AwsClient } from 'aws4fetch'
 import { account } from '../cloud/events/event.ts'
+import { linkToAll, listGalleries } from '../cloud/webgallery/galleries.ts'
 import { readSettings } from '../host/settings.ts'
 import type { Booth } from './booth.ts'
 
@@ -23,4 +24,10 @@ export async function storeFile(booth: Pick<Booth, 'cloud'>, event: number, name
   const folder = eventFolder(event)
   await putObject(booth, `${folder}/${name}`, content)
   await putObject(booth, `${folder}/thumbs/${name.replace(/\.(jpg|mp4)$/, '.png')}`, content)
+}
+
+/** The link to all pictures of an event. */
+export function findGallery({ cloud }: Pick<Booth, 'cloud'>, event: number) {
+  const gallery = listGalleries(readSettings()).find(({ id }) => id === event)
+  return gallery ? `${cloud.address}/webgallery/${gallery.path}${linkToAll(gallery)}` : ''
 }

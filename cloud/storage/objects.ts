@@ -1,5 +1,5 @@
 import { mkdirSync, readdirSync, statSync } from 'node:fs'
-import { readFile, rename, writeFile } from 'node:fs/promises'
+import { rename, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 
 /** Files by their whole names, such as "us/bucket/folder/photo.jpg", in one flat folder. */
@@ -14,13 +14,13 @@ export function openObjects(data: string) {
       await writeFile(unfinished, content)
       await rename(unfinished, pathOf(name))
     },
-    get: (name: string) => readFile(pathOf(name)).catch(() => undefined),
-    /** Sorted by name. */
+    pathOf,
+    /** Their names, sorted. */
     list: (prefix = '') =>
       readdirSync(folder)
         .map((file) => decodeURIComponent(file))
         .filter((name) => name.startsWith(prefix))
-        .sort()
-        .map((name) => ({ name, size: statSync(pathOf(name)).size })),
+        .sort(),
+    sizeOf: (name: string) => statSync(pathOf(name)).size,
   }
 }

@@ -18,10 +18,10 @@ export default {
     return {
       'GET /': () => {
         const rows = objects.list().map(
-          ({ name, size }) => html`
+          (name) => html`
             <tr>
               <td><a href="${address}/${new Html(encodeURI(name))}">${name}</a></td>
-              <td>${Math.ceil(size / 1024)}&nbsp;KB</td>
+              <td>${Math.ceil(objects.sizeOf(name) / 1024)}&nbsp;KB</td>
             </tr>`,
         )
         return showPage('Storage', html`<table>${rows}</table>`)
@@ -36,22 +36,22 @@ export default {
 
       /** Everybody may see a file; the list of them is for those who have the key. */
       'GET /:storage/:bucket/*': async ({ request, params, query }) => {
-        if (params['*']) return sendFile(params['*'], await objects.get(nameOf(params)), request.headers.get('range'))
+        if (params['*']) return sendFile(objects.pathOf(nameOf(params)), request.headers.get('range'))
         const fault = findSignatureFault(request, key)
         if (fault) return refuse(fault)
         const bucket = nameOf({ ...params, '*': '' })
         const found = objects
           .list(bucket + (query.get('prefix') ?? ''))
-          .map(({ name, size }) => ({ key: name.slice(bucket.length), size }))
-          .filter(({ key }) => key > (query.get('continuation-token') ?? ''))
+          .map((name) => name.slice(bucket.length))
+          .filter((key) => key > (query.get('continuation-token') ?? ''))
         const page = found.slice(0, Number(query.get('max-keys') ?? 1000))
         const isTruncated = page.length < found.length
         return sendXml(html`
           <ListBucketResult>
             <KeyCount>${page.length}</KeyCount>
             <IsTruncated>${String(isTruncated)}</IsTruncated>
-            ${isTruncated ? html`<NextContinuationToken>${page.at(-1)?.key ?? ''}</NextContinuationToken>` : ''}
-            ${page.map(({ key, size }) => html`<Contents><Key>${key}</Key><Size>${size}</Size></Contents>`)}
+            ${isTruncated ? html`<NextContinuationToken>${page.at(-1) ?? ''}</NextContinuationToken>` : ''}
+            ${page.map((key) => html`<Contents><Key>${key}</Key><Size>${objects.sizeOf(bucket + key)}</Size></Contents>`)}
           </ListBucketResult>`)
       },
     }
@@ -67,9 +67,10 @@ const sendXml = ({ text }: Html, status = 200) =>
 const refuse = (code: string) =>
   sendXml(html`<Error><Code>${code}</Code><Message>The request is not allowed.</Message></Error>`, 403)
 
-function sendFile(key: string, content: Buffer | undefined, range: string | null) {
-  if (!content)
-    return sendXml(html`<Error><Code>NoSuchKey</Code><Message>There is no such file.</Message></Error>`, 404)
-  const type = types[key.slice(key.lastIndexOf('.') + 1) as keyof typeof types] ?? 'application/octet-stream'
-  return sendPart(content, range, { 'content-type': type })
+async function sendFile(path: string, range: string | null) {
+  const type = types[path.slice(path.lastIndexOf('.') + 1) as keyof typeof types] ?? 'application/octet-stream'
+  return (
+    (await sendPart(path, range, { 'content-type': type })) ??
+    sendXml(html`<Error><Code>NoSuchKey</Code><Message>There is no such file.</Message></Error>`, 404)
+  )
 }

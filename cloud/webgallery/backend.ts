@@ -11,14 +11,21 @@ import { openUploads } from './look/uploads.ts'
 const PATIENCE = 2000
 const LITTLE_PATIENCE = 200
 const LIMIT = 10_000
+/** A film can be large. Nobody waits for it. */
+const FILE_LIMIT = 120_000
 
 /** Asks the events' backend, which tells only whoever has an event's token. The last that it told stays. */
 export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
-  async function ask<Answer>({ token }: Gallery, path: string, read: (answer: Response) => Promise<Answer>) {
+  async function ask<Answer>(
+    { token }: Gallery,
+    path: string,
+    read: (answer: Response) => Promise<Answer>,
+    limit = LIMIT,
+  ) {
     try {
       const answer = await fetch(`${NEW_API_KALVION_PROD}/${path}`, {
         headers: { authorization: `Bearer ${token}` },
-        signal: AbortSignal.timeout(LIMIT),
+        signal: AbortSignal.timeout(limit),
       })
       return answer.ok ? await read(answer) : undefined
     } catch {
@@ -30,7 +37,7 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
     const name = join(data, String(gallery.id))
     const kept = openJson<readonly Stored[] | null>(`${name}.json`, null)
     const uploads = openUploads(name, (id) =>
-      ask(gallery, `assets/${id}`, async (answer) => new Uint8Array(await answer.arrayBuffer())),
+      ask(gallery, `assets/${id}`, async (answer) => new Uint8Array(await answer.arrayBuffer()), FILE_LIMIT),
     )
     let settings = kept.read()
     let [asked, answered] = [0, 0]
@@ -46,7 +53,7 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
       if (!now || turn < answered) return
       answered = turn
       settings = now
-      const lasting = isGuarded(now) ? null : now
+      const lasting = isGuarded(now) ? null : now.filter(({ key }) => key !== 'tab_security_passcode')
       if (JSON.stringify(lasting) !== JSON.stringify(kept.read())) kept.write(lasting)
       await uploads.fetch(listFiles(now))
       uploads.keepOnly(listFiles(settings))
@@ -61,7 +68,7 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
         patience = isInTime ? PATIENCE : LITTLE_PATIENCE
         return recallLook()
       },
-      readUpload: uploads.read,
+      findUpload: uploads.find,
     }
   }
 
@@ -80,7 +87,7 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
     recallLook: (gallery: Gallery) => (gallery.token ? find(gallery).recallLook() : undefined),
 
     /** A picture or film of the event's look. */
-    readUpload: async (gallery: Gallery, id: string) => (gallery.token ? find(gallery).readUpload(id) : undefined),
+    findUpload: (gallery: Gallery, id: string) => (gallery.token ? find(gallery).findUpload(id) : undefined),
   }
 }
 

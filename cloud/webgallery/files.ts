@@ -34,10 +34,13 @@ const files: Record<string, File> = {
   },
 }
 
-const versionOf = (content: File['content']) => createHash('md5').update(content).digest('hex').slice(0, 8)
+/** Another content has another version. */
+export const versionOf = (content: File['content']) => createHash('md5').update(content).digest('hex').slice(0, 16)
+
+const versions = new Map(Object.entries(files).map(([name, { content }]) => [name, versionOf(content)]))
 
 /** Phones keep a file for good. A changed one has another address. */
-export const addressOf = (name: string) => `/webgallery/page/${name}?${versionOf(files[name]?.content ?? '')}`
+export const addressOf = (name: string) => `/webgallery/page/${name}?${versions.get(name)}`
 
 export function sendFile(name = '') {
   const font = readFont(name)

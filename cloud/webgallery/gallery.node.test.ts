@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Browser, chromium } from 'playwright-core'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { storeFile } from '../../test/storage.ts'
+import { findProgram } from '../../scripts/programs.mjs'
+import { findGallery, storeFile } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
 import { startCloud } from '../server.ts'
 
@@ -35,12 +36,6 @@ async function change(settings: Record<string, string | File>) {
   const body = new FormData()
   for (const [key, value] of Object.entries(settings)) body.append(key, value)
   await fetch(`${cloud.address}/events/settings/${event}`, { method: 'POST', body, redirect: 'manual' })
-}
-
-/** The link to all pictures. */
-async function findGallery() {
-  const list = await (await fetch(`${cloud.address}/webgallery/`)).text()
-  return (/href="([^"]+)">Emma &#38; Noah \(test/.exec(list)?.[1] ?? '').replaceAll('&#38;', '&')
 }
 
 const look = async (address: string) => (await fetch(address)).text()
@@ -78,14 +73,14 @@ test('no name, text, link, file or style of an event runs a script', async () =>
     tab_social_facebook_icon: new File([png], `${attack}.png`),
     tab_background_upload_background: new File([`<html><script>alert(6)</script>`], 'background.html'),
   })
-  browser = await chromium.launch({ executablePath: '/usr/bin/chromium' })
+  browser = await chromium.launch({ executablePath: findProgram('chromium') })
   const page = await browser.newPage()
   const ran: string[] = []
   page.on('dialog', (dialog) => {
     ran.push(dialog.message())
     return dialog.dismiss()
   })
-  const gallery = await findGallery()
+  const gallery = findGallery({ cloud: controlCloud(cloud.address) }, event)
   const own = `${gallery.replace(/\?.*/, '')}?next=${event}&file=`
   const visit = async (address: string) => {
     await page.goto(address)
@@ -105,7 +100,7 @@ test('no name, text, link, file or style of an event runs a script', async () =>
 
 test('the look stays when the backend is away, also over a restart', async () => {
   await change({ tab_logo_gallery_name: 'Our day', tab_logo_logo_upload: new File([png], 'logo.png') })
-  const gallery = await findGallery()
+  const gallery = findGallery({ cloud: controlCloud(cloud.address) }, event)
   const first = await look(gallery)
   expect(first).toContain('<title>Our day</title>')
   const [logo = ''] = listFiles(first)
@@ -132,7 +127,7 @@ test('the look stays when the backend is away, also over a restart', async () =>
 
 test('phones get the files of the look, the latest styles and the fonts in use, and nothing else', async () => {
   await change({ tab_custom_css_global_code: 'a { color: red }', tab_text_header_style: 'Caveat' })
-  const gallery = await findGallery()
+  const gallery = findGallery({ cloud: controlCloud(cloud.address) }, event)
   const page = await look(gallery)
   const [styles = ''] = listFiles(page)
   expect((await fetch(styles)).headers.get('cache-control')).toContain('immutable')

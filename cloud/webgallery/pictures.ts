@@ -8,6 +8,7 @@ import { getPaperSizeFromName } from '../../src/core/media/mediaNames.ts'
 import { PaperSize } from '../../src/core/media/paperSizes.ts'
 import { addressOf } from './files.ts'
 import type { Gallery } from './galleries.ts'
+import { isGuestFile } from './guestFile.ts'
 
 export type Picture = {
   name: string
@@ -99,7 +100,7 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
     if (!names) return undefined
     const stored = new Set(names)
     const found = names
-      .filter((name) => /^[^/]+\.(jpg|mp4)$/i.test(name))
+      .filter(isGuestFile)
       .map((name) => ({ name, time: timeOf(name), hasSmall: stored.has(`thumbs/${thumbnailName(name)}`) }))
       .sort((one, other) => Number(one.time < other.time) - Number(one.time > other.time))
     const measurable = found.filter(({ hasSmall }) => hasSmall).map(({ name }) => describe(gallery, name))

@@ -47,9 +47,9 @@ export default {
           isOpen: !!look && isOpen(request, gallery, look),
         }
         if (isOwn) return showOwnFile(visit, query, request)
-        if (!look) return showMessage(visit, words.later, { status: 503, refresh: 5 })
+        if (!look) return showMessage(visit, words.later, { status: 503, isPassing: true })
         // A display at the party goes on by itself when the gallery is shown again.
-        if (look.isHidden) return showMessage(visit, words.hidden, { refresh: query.has('slideshow') ? 60 : undefined })
+        if (look.isHidden) return showMessage(visit, words.hidden, { isPassing: query.has('slideshow') })
         if (!visit.isOpen) return enter(visit, request)
         return showAll(visit, query, request)
       }
@@ -87,7 +87,7 @@ export default {
         return save(visit, wanted, request, linkToAll(visit.gallery, { picture: wanted }))
       }
       const all = await pictures.list(visit.gallery)
-      if (!all) return showMessage(visit, visit.words.later, { status: 503, refresh: 5 })
+      if (!all) return showMessage(visit, visit.words.later, { status: 503, isPassing: true })
       const known = query.get('known')
       if (query.has('slideshow')) return known === null ? showSlideshow(visit, all) : sendNews(visit, all, known)
       if (!wanted) return showWall(visit, all, request)
@@ -114,10 +114,9 @@ export default {
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
     async function sendUpload({ request, params: { event, id = '' } }: Call) {
       const gallery = findById(event)
-      const file = gallery && (await backend.readUpload(gallery, id))
-      return file
-        ? sendPart(file.content, request.headers.get('range'), keep(file.type))
-        : new Response(null, { status: 404 })
+      const file = gallery && backend.findUpload(gallery, id)
+      const answer = file && (await sendPart(file.path, request.headers.get('range'), keep(file.type)))
+      return answer ?? new Response(null, { status: 404 })
     }
 
     return {

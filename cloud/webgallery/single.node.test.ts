@@ -5,7 +5,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { eventFolder, storeFile } from '../../test/storage.ts'
+import { findProgram } from '../../scripts/programs.mjs'
+import { eventFolder, findGallery, storeFile } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
 import { startCloud } from '../server.ts'
 import { isAwaited } from './guestFile.ts'
@@ -19,15 +20,14 @@ let data: string
 let gallery: string
 
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: '/usr/bin/chromium' })
+  browser = await chromium.launch({ executablePath: findProgram('chromium') })
   return () => browser.close()
 })
 beforeEach(async () => {
   data = await mkdtemp(join(tmpdir(), 'single-'))
   const { address, stop } = await startCloud({ data })
   cloud = controlCloud(address)
-  const galleries = await (await fetch(`${address}/webgallery/`)).text()
-  gallery = /href="([^"]+)">Emma &#38; Noah \(test/.exec(galleries)?.[1]?.replaceAll('&#38;', '&') ?? ''
+  gallery = findGallery({ cloud }, EVENT)
   return stop
 })
 

@@ -5,7 +5,7 @@ import { type Browser, type BrowserContextOptions, chromium } from 'playwright-c
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { findProgram } from '../../scripts/programs.mjs'
 import { PUBLIC_GALLERY_URL_PROD } from '../../src/core/constants.ts'
-import { storeFile } from '../../test/storage.ts'
+import { findGallery, storeFile } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
 import testEvent from '../events/examples/testEvent.ts'
 
@@ -24,9 +24,7 @@ beforeAll(async () => {
   await store(photo(12), 'art/guests/couple.svg')
   await store(photo(13), 'art/guests/family.png')
   await store(film, 'effects/black_fade.mp4')
-  const list = await (await fetch(`${cloud.address}/webgallery/`)).text()
-  const link = /href="([^"]+)">Emma &#38; Noah \(test/.exec(list)?.[1] ?? ''
-  address = `${link.replaceAll('&#38;', '&')}&slideshow=1`
+  address = `${findGallery({ cloud }, testEvent.id)}&slideshow=1`
 })
 afterAll(() => browser.close())
 
@@ -61,7 +59,7 @@ test('shows all pictures again and again, new ones first, and goes on without in
   expect((await watch(2)).slice(1)).toContain(photo(15))
 
   await context.setOffline(true)
-  const offline = await watch(30)
+  const offline = await watch(14)
   expect(new Set(offline.slice(-8))).toEqual(new Set([photo(10), photo(11), photo(13), photo(15)]))
   expect(await page.locator('.frame .print').count()).toBe(1)
 

@@ -4,7 +4,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { eventFolder, putObject } from '../../test/storage.ts'
+import { findProgram } from '../../scripts/programs.mjs'
+import { eventFolder, findGallery, putObject } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
 import { startCloud } from '../server.ts'
 
@@ -15,8 +16,7 @@ let gallery: string
 beforeEach(async () => {
   const { address, stop } = await startCloud({ data: await mkdtemp(join(tmpdir(), 'wall-')) })
   cloud = controlCloud(address)
-  const galleries = await (await fetch(`${address}/webgallery/`)).text()
-  gallery = /href="([^"]+)">Emma &#38; Noah \(test/.exec(galleries)?.[1]?.replaceAll('&#38;', '&') ?? ''
+  gallery = findGallery({ cloud }, EVENT)
   return stop
 })
 
@@ -98,7 +98,7 @@ test.each([{ status: 403 }, { status: 500 }, { torn: true }, { silent: true }])(
 
 let browser: Browser
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: '/usr/bin/chromium' })
+  browser = await chromium.launch({ executablePath: findProgram('chromium') })
   return () => browser.close()
 })
 

@@ -20,9 +20,11 @@ export const pickSettings = (tree: readonly EventDataNode[]): Stored[] =>
 /** All settings that there are, with their choices and limits. */
 const known = new Map(listNodes(defaultTree).map((setting) => [setting.key, setting]))
 
-/** All files that the gallery can show. */
+/** All files that the gallery can show. Their ids become names on its disk. */
 export const listFiles = (stored: readonly Stored[]) =>
-  stored.flatMap(({ key = '', value }) => (known.get(key)?.option === 'file' ? parseFileList(value) : []))
+  stored
+    .flatMap(({ key = '', value }) => (known.get(key)?.option === 'file' ? parseFileList(value) : []))
+    .filter(({ id }) => /^[\w-]{1,64}$/.test(String(id)))
 
 /** The settings as values that pages can rely on, whatever is stored. */
 export function openSettings(stored: readonly Stored[]) {

@@ -1,7 +1,6 @@
 // The files that an event's operator has uploaded for the gallery. They are kept here: guests neither wait for the backend
 // nor see its token.
 import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
-import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { UploadedFileEntry } from '../../../src/event/files/fileLists.ts'
 
@@ -29,19 +28,27 @@ function findType(content: Uint8Array) {
 
 export function openUploads(folder: string, fetchFile: (id: string) => Promise<Uint8Array | undefined>) {
   mkdirSync(folder, { recursive: true })
-  const nameOf = ({ id }: Pick<UploadedFileEntry, 'id'>) => encodeURIComponent(String(id))
+  const nameOf = ({ id }: UploadedFileEntry) => String(id)
   /** By the files' names here. Undefined for what can't be shown. */
   const known = new Map(readdirSync(folder).map((name) => [name, findType(readFileSync(join(folder, name)))]))
 
-  async function fetchNew(file: UploadedFileEntry) {
-    const name = nameOf(file)
-    if (known.has(name)) return
+  async function store(name: string) {
     const content = await fetchFile(name)
     if (!content) return
     const path = join(folder, name)
     writeFileSync(`${path}.new`, content)
     renameSync(`${path}.new`, path)
     known.set(name, findType(content))
+  }
+
+  /** However many guests look at once, each file is fetched once. */
+  const underWay = new Map<string, Promise<void>>()
+  function fetchNew(file: UploadedFileEntry) {
+    const name = nameOf(file)
+    if (known.has(name)) return
+    const fetching = underWay.get(name) ?? store(name).finally(() => underWay.delete(name))
+    underWay.set(name, fetching)
+    return fetching
   }
 
   return {
@@ -58,11 +65,9 @@ export function openUploads(folder: string, fetchFile: (id: string) => Promise<U
       }
     },
 
-    async read(id: string) {
-      const name = nameOf({ id })
+    find(name: string) {
       const type = known.get(name)
-      const content = type && (await readFile(join(folder, name)).catch(() => undefined))
-      return content ? { type, content } : undefined
+      return type ? { type, path: join(folder, name) } : undefined
     },
   }
 }

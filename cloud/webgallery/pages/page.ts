@@ -17,8 +17,6 @@ export type Visit = {
 
 type Options = {
   status?: number
-  /** Seconds after which the page looks again. */
-  refresh?: number
   /** Of the body. */
   className?: string
   /** The page's own, from the folder of scripts. */
@@ -30,11 +28,7 @@ export const fileAddress = ({ gallery }: Visit, { id, filename }: { id: number |
   `/webgallery/files/${gallery.id}/${id}/${encodeURIComponent(filename)}`
 
 /** A page of the gallery in the event's look. */
-export function showVisit(
-  visit: Visit,
-  body: Html,
-  { status = 200, refresh, className = '', scripts = [] }: Options = {},
-) {
+export function showVisit(visit: Visit, body: Html, { status = 200, className = '', scripts = [] }: Options = {}) {
   const { gallery, look, words } = visit
   const classes = [
     look.ground ? 'grounded' : '',
@@ -46,7 +40,6 @@ export function showVisit(
       <html lang="${words.language}" class="${classes.join(' ')}">
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1" />
-        ${refresh ? html`<meta http-equiv="refresh" content="${refresh}" />` : ''}
         <title>${look.name}</title>
         <link rel="icon" href="${look.favicon ? fileAddress(visit, look.favicon) : 'data:,'}" />
         <link rel="stylesheet" href="${addressOf('style.css')}" />

@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto'
 import { html } from '../../html.ts'
+import { versionOf } from '../files.ts'
 import { linkToAll } from '../galleries.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, showSign, showVisit, showWords, type Visit } from './page.ts'
@@ -38,4 +38,4 @@ export function sendNews({ look }: Visit, pictures: readonly Picture[], known: s
   return version === known ? new Response(null, { status: 204 }) : Response.json({ ...news, version })
 }
 
-const digest = (value: unknown) => createHash('md5').update(JSON.stringify(value)).digest('hex')
+const digest = (value: unknown) => versionOf(JSON.stringify(value))

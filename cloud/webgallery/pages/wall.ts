@@ -1,6 +1,5 @@
-import { createHash } from 'node:crypto'
 import { type Html, html } from '../../html.ts'
-import { addressOf } from '../files.ts'
+import { addressOf, versionOf } from '../files.ts'
 import { linkToAll } from '../galleries.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, showLinks, showSign, showVisit, showWords, type Visit } from './page.ts'
@@ -63,7 +62,7 @@ function showTile({ gallery, words }: Visit, { name, small, isFilm, width, heigh
 /** Phones look again every few seconds. They get the page only when it has changed. */
 async function sendChange(answer: Response, request: Request) {
   const text = await answer.text()
-  const tag = `"${createHash('md5').update(text).digest('hex')}"`
+  const tag = `"${versionOf(text)}"`
   const { status, headers } = answer
   headers.set('etag', tag)
   headers.set('cache-control', 'private, no-cache')
@@ -81,11 +80,11 @@ export function showCord(text: string, more: Html | '' = '') {
   return html`<section class="soon"><div class="cord">${[guests, guests, guests]}</div><h1>${text}</h1>${more}</section>`
 }
 
-/** In place of pictures that there aren't, or that nobody may see. */
+/** In place of pictures that there aren't, or that nobody may see. The page looks again when that may be over soon. */
 export function showMessage(
   visit: Visit,
   text: string,
-  { status, refresh }: { status?: number; refresh?: number } = {},
+  { status, isPassing }: { status?: number; isPassing?: boolean } = {},
 ) {
   const { gallery, isOpen, words } = visit
   return showVisit(
@@ -95,10 +94,10 @@ export function showMessage(
         <div class="panel">
           ${showSign(visit, 'gallery')}
           ${showCord(text, status === 404 && isOpen ? html`<a class="further" href="${linkToAll(gallery)}">${words.all}</a>` : '')}
-          ${refresh ? looksAgain : ''}
+          ${isPassing ? looksAgain : ''}
           ${showLinks(visit, 'gallery')}
         </div>
       </main>`,
-    { status, scripts: refresh ? ['wall.js'] : [] },
+    { status, scripts: isPassing ? ['wall.js'] : [] },
   )
 }
