@@ -45,7 +45,7 @@ export function showVisit(visit: Visit, body: Html, { status = 200, className = 
         <link rel="stylesheet" href="${addressOf('style.css')}" />
         <style>${new Html(`${writeFaces(look.fonts)}\n${look.variables}`)}</style>
         ${look.styles ? html`<link rel="stylesheet" href="${addressOfStyles(gallery.id, look.styles)}" />` : ''}
-        ${scripts.map((name) => html`<script type="module" src="${addressOf(name)}"></script>`)}
+        ${[...scripts, ...(look.links.list.length ? ['links.js'] : [])].map((name) => html`<script type="module" src="${addressOf(name)}"></script>`)}
         <body class="${className}">
           ${showGround(visit)}
           ${body}
