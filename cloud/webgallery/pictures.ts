@@ -6,9 +6,9 @@ import { joinable } from '../../src/core/joinable.ts'
 import { isVideo, thumbnailName } from '../../src/core/media/fileTypes.ts'
 import { getPaperSizeFromName } from '../../src/core/media/mediaNames.ts'
 import { PaperSize } from '../../src/core/media/paperSizes.ts'
-import { addressOf } from './files.ts'
 import type { Gallery } from './galleries.ts'
 import { isGuestFile } from './guestFile.ts'
+import { addressOf } from './files.ts'
 
 export type Picture = {
   name: string
@@ -35,6 +35,13 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
     retries: 0,
   })
 
+  /**
+   * Asks as the account that owns the storage. `client.fetch` can't be given a limit: it passes the request on, and Node.js
+   * collects the first one together with its signal. Then nobody is told that the time is over.
+   */
+  const ask = async (address: string, method = 'GET') =>
+    fetch(await client.sign(address, { method }), { signal: AbortSignal.timeout(PATIENCE) })
+
   /** Width and height by the small pictures' addresses. A file never changes, so they are kept for good. */
   const shapes = new Map<string, readonly [number, number]>()
 
@@ -55,8 +62,7 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
         prefix: folder,
         ...(next && { 'continuation-token': next }),
       })
-      const text = await client
-        .fetch(`${storage}/?${query}`, { signal: AbortSignal.timeout(PATIENCE) })
+      const text = await ask(`${storage}/?${query}`)
         .then((answer) => (answer.ok ? answer.text() : undefined))
         .catch(() => undefined)
       if (text === undefined) return undefined
@@ -119,17 +125,16 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
   return {
     /** All pictures and films of the event, the latest first; undefined when the storage doesn't tell. */
     list(gallery: Gallery) {
-      const ask = lists.get(gallery.folder) ?? joinable(() => list(gallery))
-      lists.set(gallery.folder, ask)
-      return ask()
+      const join = lists.get(gallery.folder) ?? joinable(() => list(gallery))
+      lists.set(gallery.folder, join)
+      return join()
     },
 
     /** The storage may not have it yet, or not answer at all. */
     async find(gallery: Gallery, name: string): Promise<Picture | 'missing' | 'silent'> {
       const picture = describe(gallery, name)
       // Only whoever has the key hears that a file isn't there. Others are refused.
-      const ask = client.fetch(picture.source, { method: 'HEAD', signal: AbortSignal.timeout(PATIENCE) })
-      const answer = await ask.catch(() => undefined)
+      const answer = await ask(picture.source, 'HEAD').catch(() => undefined)
       if (!answer?.ok) return answer?.status === 404 ? 'missing' : 'silent'
       await readShapes([picture])
       return describe(gallery, name)
