@@ -28,7 +28,10 @@ beforeEach(async () => {
   const { address, stop } = await startCloud({ data })
   cloud = controlCloud(address)
   gallery = findGallery({ cloud }, EVENT)
-  return stop
+  return async () => {
+    await stop()
+    await rm(data, { recursive: true })
+  }
 })
 
 const make = (...output: string[]) => execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', ...output, '-'])

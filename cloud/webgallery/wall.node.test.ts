@@ -1,23 +1,18 @@
 import { execFileSync } from 'node:child_process'
-import { mkdtemp } from 'node:fs/promises'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { findProgram } from '../../scripts/programs.mjs'
+import { newCloud } from '../../test/newCloud.ts'
 import { eventFolder, findGallery, putObject } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
-import { startCloud } from '../server.ts'
 
 const EVENT = 300102
 let cloud: ReturnType<typeof controlCloud>
 let gallery: string
 
 beforeEach(async () => {
-  const { address, stop } = await startCloud({ data: await mkdtemp(join(tmpdir(), 'wall-')) })
-  cloud = controlCloud(address)
+  cloud = controlCloud(await newCloud())
   gallery = findGallery({ cloud }, EVENT)
-  return stop
 })
 
 const paint = (size: string) =>
