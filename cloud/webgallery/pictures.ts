@@ -8,7 +8,7 @@ import { getPaperSizeFromName } from '../../src/core/media/mediaNames.ts'
 import { PaperSize } from '../../src/core/media/paperSizes.ts'
 import type { Gallery } from './galleries.ts'
 import { isGuestFile } from './guestFile.ts'
-import { addressOf } from './files.ts'
+import { addressOf } from './pageFiles.ts'
 
 export type Picture = {
   name: string

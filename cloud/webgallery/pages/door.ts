@@ -1,5 +1,5 @@
 import { html } from '../../html.ts'
-import { addressOf } from '../files.ts'
+import { addressOf } from '../pageFiles.ts'
 import { showIcon, showSign, showVisit, type Visit } from './page.ts'
 
 /** Asks for the event's passcode, and says what was wrong with the last one. */

@@ -1,9 +1,9 @@
 import { Html, html } from '../../html.ts'
-import { addressOf, addressOfStyles } from '../files.ts'
 import type { Gallery } from '../galleries.ts'
 import { writeFaces } from '../look/fonts.ts'
 import { type Network, networks } from '../look/links.ts'
 import type { Look, View } from '../look/readLook.ts'
+import { addressOf, addressOfStyles } from '../pageFiles.ts'
 import type { Words } from '../words.ts'
 
 /** Who looks at which gallery. */
@@ -98,6 +98,12 @@ export function showSign(visit: Visit, view: View) {
     <header class="sign">
       ${'logo' in sign ? html`<img src="${fileAddress(visit, sign.logo)}" alt="${visit.look.name}" />` : html`<b>${sign.text}</b>`}
     </header>`
+}
+
+/** Whether who invites has a name that would push the pictures from a phone's screen. */
+export function hasLongName({ look }: Visit) {
+  const sign = look.sign.gallery
+  return !!sign && 'text' in sign && sign.text.length > 40
 }
 
 export function showWords({ look }: Visit, view: View) {

@@ -1,6 +1,6 @@
 import { type Html, html } from '../../html.ts'
-import { addressOf } from '../files.ts'
 import { linkToAll, linkToOne } from '../galleries.ts'
+import { addressOf } from '../pageFiles.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, showLinks, showSign, showVisit, showWords, type Visit } from './page.ts'
 import { showActions, showPrint } from './print.ts'

@@ -1,9 +1,9 @@
 import { html } from '../../html.ts'
-import { versionOf } from '../files.ts'
 import { linkToAll } from '../galleries.ts'
+import { versionOf } from '../pageFiles.ts'
 import type { Picture } from '../pictures.ts'
+import { showCord } from './message.ts'
 import { showIcon, showSign, showVisit, showWords, type Visit } from './page.ts'
-import { showCord } from './wall.ts'
 
 /** One picture after the other, for a phone or a large display at the party. Its script brings the others. */
 export function showSlideshow(visit: Visit, [first]: readonly Picture[]) {

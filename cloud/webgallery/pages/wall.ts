@@ -1,8 +1,9 @@
-import { type Html, html } from '../../html.ts'
-import { addressOf, versionOf } from '../files.ts'
+import { html } from '../../html.ts'
 import { linkToAll } from '../galleries.ts'
+import { versionOf } from '../pageFiles.ts'
 import type { Picture } from '../pictures.ts'
-import { showIcon, showLinks, showSign, showVisit, showWords, type Visit } from './page.ts'
+import { looksAgain, showCord } from './message.ts'
+import { hasLongName, showIcon, showLinks, showSign, showVisit, showWords, type Visit } from './page.ts'
 
 /** So many pictures come at once. Phones ask for the next ones before their guest reaches the end. */
 const PORTION = 60
@@ -20,7 +21,7 @@ export function showWall(visit: Visit, pictures: readonly Picture[], request: Re
   const answer = showVisit(
     visit,
     html`
-      <main class="gallery ${isLong(visit) ? 'long' : ''}">
+      <main class="gallery ${hasLongName(visit) ? 'long' : ''}">
         <div class="panel">
           ${showSign(visit, 'gallery')}
           ${showWords(visit, 'gallery')}
@@ -44,12 +45,6 @@ export function showWall(visit: Visit, pictures: readonly Picture[], request: Re
 
 const isLying = ({ width, height }: Pick<Picture, 'width' | 'height'>) => width > 1.2 * height
 
-/** Whether who invites has a name that would push the pictures from a phone's screen. */
-function isLong({ look }: Visit) {
-  const sign = look.sign.gallery
-  return !!sign && 'text' in sign && sign.text.length > 40
-}
-
 function showTile({ gallery, words }: Visit, { name, small, isFilm, width, height }: Picture, position: number) {
   const shape = isLying({ width, height }) ? 'lying' : height > 2.2 * width ? 'strip' : ''
   return html`
@@ -69,35 +64,4 @@ async function sendChange(answer: Response, request: Request) {
   // What compresses answers on their way marks the tag as a weak one.
   if (request.headers.get('if-none-match')?.includes(tag)) return new Response(null, { status: 304, headers })
   return new Response(text, { status, headers })
-}
-
-/** For phones without scripts. */
-const looksAgain = html`<noscript><meta http-equiv="refresh" content="10" /></noscript>`
-
-/** Three pictures on a cord, still developing, and what there is to say. */
-export function showCord(text: string, more: Html | '' = '') {
-  const guests = html`<span><i><img src="${addressOf('guests.webp')}" alt="" /></i></span>`
-  return html`<section class="soon"><div class="cord">${[guests, guests, guests]}</div><h1>${text}</h1>${more}</section>`
-}
-
-/** In place of pictures that there aren't, or that nobody may see. The page looks again when that may be over soon. */
-export function showMessage(
-  visit: Visit,
-  text: string,
-  { status, isPassing }: { status?: number; isPassing?: boolean } = {},
-) {
-  const { gallery, isOpen, words } = visit
-  return showVisit(
-    visit,
-    html`
-      <main class="gallery ${isLong(visit) ? 'long' : ''}">
-        <div class="panel">
-          ${showSign(visit, 'gallery')}
-          ${showCord(text, status === 404 && isOpen ? html`<a class="further" href="${linkToAll(gallery)}">${words.all}</a>` : '')}
-          ${isPassing ? looksAgain : ''}
-          ${showLinks(visit, 'gallery')}
-        </div>
-      </main>`,
-    { status, scripts: isPassing ? ['wall.js'] : [] },
-  )
 }

@@ -3,10 +3,13 @@ import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
+import tokens from '../../src/ui/tokens.css?raw'
 import { readFont, writeFaces } from './look/fonts.ts'
 import base from './style/base.css?raw'
 import door from './style/door.css?raw'
 import icons from './style/icons.css?raw'
+import message from './style/message.css?raw'
+import print from './style/print.css?raw'
 import single from './style/single.css?raw'
 import slideshow from './style/slideshow.css?raw'
 import viewer from './style/viewer.css?raw'
@@ -20,7 +23,9 @@ type File = { type: string; content: string | Uint8Array<ArrayBuffer> }
 const files: Record<string, File> = {
   'style.css': {
     type: 'text/css',
-    content: [writeFaces(['Inter']), base, icons, wall, single, viewer, slideshow, door].join('\n'),
+    content: [writeFaces(['Inter']), tokens, base, icons, print, message, wall, single, viewer, slideshow, door].join(
+      '\n',
+    ),
   },
   ...Object.fromEntries(
     Object.entries(scripts).map(([path, content]) => [
