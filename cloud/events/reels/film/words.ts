@@ -12,7 +12,7 @@ const unwritable = /\p{Emoji_Presentation}|\p{Emoji_Modifier}|\u{fe0f}|\u{200d}|
 function typeset(text: string, letter: number, width: number, height: number) {
   const words = text.split(' ').filter(Boolean)
   let best = { lines: [] as string[], size: 0 }
-  for (let count = 1; count <= Math.min(5, words.length); count++) {
+  for (let count = 1; count <= Math.min(20, words.length); count++) {
     const lines: string[] = []
     let line = ''
     for (const word of words) {
