@@ -31,8 +31,11 @@ export async function startCloud({ port = 0, data }: { port?: number; data: stri
 
   const opened = new Map<string, OpenService>()
   const control = createControl(opened)
+  const opening = openAll()
   server.on('request', async (incoming, response) => {
     try {
+      // A service may call another one as soon as it is open.
+      await opening
       const request = await readRequest(incoming, address)
       const [, name = '', path] = /^\/([^/]*)(.*)/.exec(new URL(request.url).pathname) ?? []
       const answer = await (opened.get(name)?.answer(request, path || '/') ?? control(request))
@@ -44,10 +47,14 @@ export async function startCloud({ port = 0, data }: { port?: number; data: stri
       else response.writeHead(500).end()
     }
   })
-  for (const [path, service] of Object.entries(services)) {
-    const name = path.split('/')[1] as string
-    const context = { address: `${address}/${name}`, data: join(data, name), settings, server }
-    opened.set(name, await open(service, context))
+  await opening
+
+  async function openAll() {
+    for (const [path, service] of Object.entries(services)) {
+      const name = path.split('/')[1] as string
+      const context = { address: `${address}/${name}`, data: join(data, name), settings, server }
+      opened.set(name, await open(service, context))
+    }
   }
 
   return {

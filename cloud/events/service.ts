@@ -12,6 +12,7 @@ import { openLiveChannel } from './liveChannel.ts'
 import { listNews } from './news.ts'
 import { oldEvents, openOldBackend } from './oldBackend.ts'
 import { listPrompts } from './prompts.ts'
+import { openReels } from './reels/reels.ts'
 import { sendAsset } from './sendAsset.ts'
 import { showSettings } from './settingsPage.ts'
 
@@ -37,6 +38,8 @@ export default {
       const given = request.headers.get('authorization') ?? `Bearer ${query.get('access_token')}`
       return events.find(({ token }) => given === `Bearer ${token}`)
     }
+
+    const reels = openReels(context, findEvent)
 
     const findById = ({ params }: Call) => events.find(({ id }) => id === params.id)
 
@@ -170,6 +173,8 @@ export default {
         const results = query.get('name') === 'Nobody' ? [] : [{ file: '1-20260912-200000.000-photo-4x6.jpg' }]
         return Response.json({ data: { results } })
       },
+
+      ...reels.routes,
 
       /** Ideas for filters. */
       'GET /:env/prompts': (call) =>

@@ -13,6 +13,7 @@ import {
   MMKV_UPLOAD_CREDS,
   OLD_SOUNDS,
   OWN_WRITES,
+  REEL_ORDERS,
   REMOVED_TEMPLATES,
   WALL_BEHIND,
 } from '../../core/storageKeys.ts'
@@ -41,6 +42,7 @@ const eventKeys = [
   MMKV_APP_INSTALLED_BUILD,
   OLD_SOUNDS,
   OWN_WRITES,
+  REEL_ORDERS,
   REMOVED_TEMPLATES,
   WALL_BEHIND,
 ]
