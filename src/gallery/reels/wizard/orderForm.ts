@@ -1,6 +1,5 @@
 import type { FormPart } from '../../../platform/internet/http.ts'
-import type { TemplateFormat } from '../../../ui/page/TemplateFormats.tsx'
-import type { MirteloTemplate } from '../records.ts'
+import type { MirteloTemplate, TemplateFormat } from '../records.ts'
 import { type MirteloMediaChoice, MOST_MEDIA } from './choices.ts'
 import { isFile, readOptions, toText } from './options.ts'
 

@@ -104,7 +104,7 @@ test('ten files fit into a reel, and those behind one that is taken out move up'
 })
 
 test('only files whose upload has ended can be chosen', () => {
-  const item = (path: string, change: object, action = SharingAction.aws): QueueItem => ({
+  const item = (path: string, change: object, action: SharingAction = SharingAction.aws): QueueItem => ({
     path,
     insertTime: 0,
     sharing: [{ ...newRequest<SharingAction>({ action }), ...change }],
