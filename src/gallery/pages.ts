@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { ManageMirteloGallery } from './reels/ManageMirteloGallery.tsx'
 import { CreateMirteloWizard } from './reels/wizard/CreateMirteloWizard.tsx'
 import { LocalGalleryQRPage, NetworkQRPage, SharingStationQR } from './station/settings/codes.tsx'
 import { Drovana } from './station/settings/Drovana.tsx'
@@ -22,5 +23,6 @@ export default {
   generate_qr_local_gallery: LocalGalleryQRPage,
   generate_qr_network: NetworkQRPage,
   generate_qr_for_drovana: SharingStationQR,
+  mirtelo_manage_gallery: ManageMirteloGallery,
   mirtelo_create_new: CreateMirteloWizard,
 } satisfies Pages<GalleryPages>

@@ -1,6 +1,5 @@
-import { callBackend, mainBackend } from '../../core/internet/backend.ts'
-import { readPreferences } from '../../core/preferences.ts'
 import type { FormPart } from '../../platform/internet/http.ts'
+import { callMirtelo } from './callMirtelo.ts'
 import type { MirteloUploadResult } from './records.ts'
 
 /**
@@ -11,14 +10,9 @@ export async function postMirtelo(
   form: readonly FormPart[],
   onProgress: (percent: number) => void,
 ): Promise<MirteloUploadResult | undefined> {
-  const { env, eventToken } = readPreferences()
-  if (!eventToken) return undefined
-  const answer = await callBackend(
-    { env: mainBackend(env), eventToken },
-    ['mirtelo'],
-    { method: 'POST', parts: [...form] },
-    (done, total) => total && onProgress(Math.floor((done / total) * 100)),
-  )
-  const taken = answer.status === 200 && answer.json<{ reel?: number | string } | null>()
+  const answer = await callMirtelo([], { method: 'POST', parts: [...form] }, (done, total) => {
+    if (total) onProgress(Math.floor((done / total) * 100))
+  })
+  const taken = answer?.status === 200 && answer.json<{ reel?: number | string } | null>()
   return taken ? { status: 200, reelID: taken.reel } : undefined
 }

@@ -1,4 +1,6 @@
-export type TemplateFormat = 'Portrait' | 'Landscape' | 'Square'
+import type { TemplateFormat } from '../../ui/page/TemplateFormats.tsx'
+
+export type { TemplateFormat }
 
 /** A finished show reel, as the event's backend lists it. */
 export type MirteloReelRecord = {

@@ -1,12 +1,12 @@
 // The event's finished show reels, as its backend lists them and as this device has them.
-import { callBackend, mainBackend } from '../../core/internet/backend.ts'
-import { debugLog, deleteFile } from '../../core/log/debugLog.ts'
+import { deleteFile } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { REEL_ORDERS } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
 import { createTurns } from '../../core/turns.ts'
 import { externalFiles, listNames } from '../../platform/files.ts'
 import { getEvent } from '../files/arrivals.ts'
+import { listMirtelo } from './callMirtelo.ts'
 import { type MirteloGalleryEntry, type MirteloReelRecord, sortArray } from './records.ts'
 import { nameOfAddress, transfer } from './transfers.ts'
 
@@ -14,18 +14,12 @@ const folder = `${externalFiles}/mirtelo/gallery`
 
 /** Those that the backend has finished, with their names on this device. None when it doesn't tell. */
 async function listFinished() {
-  const { env, eventToken, eventID, userToken } = readPreferences()
-  if (!eventToken) return []
-  const path = ['mirtelo', userToken ?? '', eventID ?? '']
-  const answer = await callBackend({ env: mainBackend(env), eventToken }, path)
-  const reels = answer.status === 200 ? answer.json<Partial<MirteloReelRecord>[]>() : undefined
-  if (!reels) debugLog(`Error Mirtelo Download: ${answer.reason ?? answer.status}`)
-  return Array.isArray(reels)
-    ? reels.flatMap((reel) => {
-        const name = nameOfAddress(reel?.file)
-        return name ? { id: reel.id, file: String(reel.file), name } : []
-      })
-    : []
+  const { userToken, eventID } = readPreferences()
+  const reels = await listMirtelo<MirteloReelRecord>([userToken ?? '', eventID ?? ''])
+  return reels.flatMap(({ id, file = '' }) => {
+    const name = nameOfAddress(file)
+    return name ? { id, file, name } : []
+  })
 }
 
 /** Brings this device's reels in line with the backend's. Without a list from there, nothing changes. */
