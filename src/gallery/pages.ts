@@ -1,6 +1,7 @@
 import type { Pages } from '../settings/registry.ts'
 import { ManageMirteloGallery } from './reels/ManageMirteloGallery.tsx'
 import { CreateMirteloWizard } from './reels/wizard/CreateMirteloWizard.tsx'
+import { Analytics } from './report/Analytics.tsx'
 import { LocalGalleryQRPage, NetworkQRPage, SharingStationQR } from './station/settings/codes.tsx'
 import { Drovana } from './station/settings/Drovana.tsx'
 
@@ -25,4 +26,5 @@ export default {
   generate_qr_for_drovana: SharingStationQR,
   mirtelo_manage_gallery: ManageMirteloGallery,
   mirtelo_create_new: CreateMirteloWizard,
+  menu_analytics: Analytics,
 } satisfies Pages<GalleryPages>

@@ -17,7 +17,7 @@ import table from './rules/existingKeys.json'
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
 // Rows are only hidden by what a record says, and this one says nothing but that the event has no templates and effects.
 const nothing = Object.entries(defaultPreferences).filter(([field]) => /Template|Filters$/.test(field))
-const record = { ...Object.fromEntries(nothing), eventID: 1, eventData } as Preferences
+const record = { ...Object.fromEntries(nothing), eventID: 1, eventAccessKey: 'key', eventData } as Preferences
 
 type Opened = { name: string; key: string; tab?: string }
 
