@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { GoogledriveDropbox } from './drives/GoogledriveDropbox.tsx'
 import { LocalGalleryQRPage, NetworkQRPage, SharingStationQR } from './station/settings/codes.tsx'
 import { Drovana } from './station/settings/Drovana.tsx'
 
@@ -21,4 +22,5 @@ export default {
   generate_qr_local_gallery: LocalGalleryQRPage,
   generate_qr_network: NetworkQRPage,
   generate_qr_for_drovana: SharingStationQR,
+  menu_google_drive_dropbox: GoogledriveDropbox,
 } satisfies Pages<GalleryPages>
