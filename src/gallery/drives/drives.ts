@@ -43,7 +43,10 @@ const openGoogleFolder: OpenFolder = async (name) => {
       return quota && Number(quota.limit) - Number(quota.usage)
     },
     async store(file) {
-      throw new Error('TODO')
+      const found = await existsMedia(file.name, folder)
+      if (!found.ok) return 'failed'
+      const outcome = found.id ? 200 : await postDriveMedia(file, folder)
+      return outcome === 200 ? 'stored' : outcome === 'Error' ? 'refused' : 'failed'
     },
   }
 }
