@@ -112,16 +112,8 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
         body: new URLSearchParams(form).toString(),
         headers: { 'content-type': 'application/x-www-form-urlencoded' },
       }
-    const several =
-      (parts && writeMultipart('form-data', await Promise.all(parts.map(openField)))) ??
-      (related && writeMultipart('related', await openRelated(related)))
-    if (several) {
-      const { size, type } = several
-      return {
-        body: stream(Readable.from(several.write()), size, onProgress),
-        headers: { 'content-type': type, 'content-length': String(size) },
-      }
-    }
+    if (parts) return sendParts(writeMultipart('form-data', await Promise.all(parts.map(openField))), onProgress)
+    if (related) return sendParts(writeMultipart('related', await openRelated(related)), onProgress)
     if (file) {
       const path = await paths.resolve(file)
       const { size } = await stat(path)
@@ -153,6 +145,11 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
 
   return { request: send }
 }
+
+const sendParts = ({ type, size, write }: ReturnType<typeof writeMultipart>, onProgress?: OnProgress) => ({
+  body: stream(Readable.from(write()), size, onProgress),
+  headers: { 'content-type': type, 'content-length': String(size) },
+})
 
 /** A file that goes away meanwhile ends the request. */
 function stream(content: Readable, size: number, onProgress?: OnProgress) {

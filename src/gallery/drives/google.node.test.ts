@@ -52,12 +52,13 @@ test('a permission that was taken back disconnects the drive; a break of the con
   expect(readPreferences().driveIsConnected).toBe(true)
   await cloud.mend('google')
   const account = storageGet(GOOGLE_ACCOUNT) as string
+  const calls = JSON.stringify(await cloud.calls('google'))
   await fetch(`${google}/revoke`, { method: 'POST', body: new URLSearchParams({ token: account }) })
   expect(await getSpaceUsageDrive()).toBeUndefined()
   expect(readPreferences().driveIsConnected).toBe(false)
   expect(storageGet(GOOGLE_ACCOUNT)).toBeUndefined()
-  for (const seen of [await getLog(), JSON.stringify(await cloud.calls('google'))]) {
-    expect(seen).toContain('oogle')
+  for (const seen of [calls, await getLog()]) {
+    expect(seen).toMatch(/refresh_token|invalid_grant/)
     expect(seen).not.toContain(account)
   }
 })
