@@ -1,4 +1,5 @@
 import type { Pages } from '../settings/registry.ts'
+import { GoogledriveDropbox } from './drives/GoogledriveDropbox.tsx'
 import { ManageMirteloGallery } from './reels/ManageMirteloGallery.tsx'
 import { CreateMirteloWizard } from './reels/wizard/CreateMirteloWizard.tsx'
 import { Analytics } from './report/Analytics.tsx'
@@ -27,4 +28,5 @@ export default {
   mirtelo_manage_gallery: ManageMirteloGallery,
   mirtelo_create_new: CreateMirteloWizard,
   menu_analytics: Analytics,
+  menu_google_drive_dropbox: GoogledriveDropbox,
 } satisfies Pages<GalleryPages>
