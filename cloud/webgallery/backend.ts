@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Settings } from '../../host/settings.ts'
+import { account } from '../events/event.ts'
 import { openJson } from '../events/jsonFile.ts'
 import type { Gallery } from './galleries.ts'
 import { plainLook, readLook } from './look/readLook.ts'
@@ -10,6 +11,7 @@ import { openUploads } from './look/uploads.ts'
 /** How many milliseconds guests wait for the backend, and those after somebody has waited in vain. */
 const PATIENCE = 2000
 const LITTLE_PATIENCE = 200
+const REELS_LIMIT = 5000
 const LIMIT = 10_000
 /** A film can be large. Nobody waits for it. */
 const FILE_LIMIT = 120_000
@@ -88,8 +90,21 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
 
     /** A picture or film of the event's look. */
     findUpload: (gallery: Gallery, id: string) => (gallery.token ? find(gallery).findUpload(id) : undefined),
+
+    /** The event's finished show reels; undefined when the backend doesn't tell. */
+    async listReels(gallery: Gallery) {
+      if (!gallery.token) return []
+      return ask(gallery, `mirtelo/${account.token}/${gallery.id}`, readReels, REELS_LIMIT)
+    },
   }
 }
+
+/** A reel's name is the last part of its address. */
+const readReels = async (answer: Response) =>
+  ((await answer.json()) as { file: string }[]).map(({ file }) => ({
+    name: decodeURIComponent(new URL(file).pathname.replace(/.*\//, '')),
+    source: file,
+  }))
 
 /** Its passcode must not lie on a disk, and without it the gallery would be open. */
 const isGuarded = (settings: readonly Stored[]) =>

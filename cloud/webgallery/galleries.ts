@@ -54,7 +54,9 @@ export function listGalleries(settings: Settings): Gallery[] {
 /** What follows "?" on a page of the gallery. */
 export const linkToAll = ({ all }: Gallery, more: Record<string, string> = {}) =>
   `?${new URLSearchParams({ ...all, ...more })}`
-export const linkToOne = ({ one }: Gallery, file: string) => `?${new URLSearchParams({ ...one, file })}`
+/** To a guest's own file, or to a show reel. */
+export const linkToOne = ({ one }: Gallery, what: { file: string } | { reel: string }) =>
+  `?${new URLSearchParams({ ...one, ...what })}`
 
 const fits = (query: URLSearchParams, wanted: Gallery['all']) =>
   Object.entries(wanted).every(([name, value]) => query.get(name) === value)
@@ -62,7 +64,7 @@ const fits = (query: URLSearchParams, wanted: Gallery['all']) =>
 /** The gallery that a link leads to, and whether to a guest's own file in it. */
 export function findGallery(galleries: readonly Gallery[], path: string, query: URLSearchParams) {
   const here = galleries.filter((gallery) => gallery.path === path)
-  const own = query.get('file') ? here.find(({ one }) => fits(query, one)) : undefined
+  const own = query.get('file') || query.get('reel') ? here.find(({ one }) => fits(query, one)) : undefined
   if (own) return { gallery: own, isOwn: true }
   const all = here.find(({ all }) => fits(query, all))
   return all && { gallery: all, isOwn: false }

@@ -20,6 +20,9 @@ export type Picture = {
   height: number
 }
 
+/** The storage may not have it yet, or not answer at all. */
+export type Found = Picture | 'missing' | 'silent'
+
 const PATIENCE = 5000
 
 /** So many pictures have their true shapes when the first guest looks, if the storage tells them within a second. */
@@ -130,8 +133,7 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
       return join()
     },
 
-    /** The storage may not have it yet, or not answer at all. */
-    async find(gallery: Gallery, name: string): Promise<Picture | 'missing' | 'silent'> {
+    async find(gallery: Gallery, name: string): Promise<Found> {
       const picture = describe(gallery, name)
       // Only whoever has the key hears that a file isn't there. Others are refused.
       const answer = await ask(picture.source, 'HEAD').catch(() => undefined)

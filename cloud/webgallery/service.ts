@@ -16,7 +16,8 @@ import { showOwn, showWaiting } from './pages/single.ts'
 import { sendNews, showSlideshow } from './pages/slideshow.ts'
 import { showPicture } from './pages/viewer.ts'
 import { showWall } from './pages/wall.ts'
-import { openPictures } from './pictures.ts'
+import { type Found, openPictures } from './pictures.ts'
+import { openReels } from './reels.ts'
 import { wordsFor } from './words.ts'
 
 export default {
@@ -27,6 +28,7 @@ export default {
     const galleries = listGalleries(settings)
     const pictures = openPictures(settings)
     const backend = openBackend(settings, data)
+    const reels = openReels(backend)
     const checkPasscode = createDoor()
 
     const show =
@@ -36,7 +38,7 @@ export default {
         const found = findGallery(galleries, `${folder}/${token}`, query)
         const shortened = found ? undefined : findShortened(galleries, folder, token, query)
         if (shortened) return leadTo(shortened.path.replace(/.*\//, '') + linkToAll(shortened))
-        if (!found) return showPage(words.missing.title, html`<p>${words.missing.text}</p>`, { status: 404 })
+        if (!found) return showNowhere(request)
 
         const { gallery, isOwn } = found
         const look = await backend.findLook(gallery)
@@ -55,15 +57,19 @@ export default {
         return showAll(visit, query, request)
       }
 
+    /** A picture or film of their own, or a show reel. */
     async function showOwnFile(visit: Visit, query: URLSearchParams, request: Request) {
-      const name = query.get('file') ?? ''
-      if (query.has('save')) return save(visit, name, request, linkToOne(visit.gallery, name))
-      const [picture, others] = await Promise.all([findFile(visit, name), visit.isOpen ? listOthers(visit, name) : []])
-      if (typeof picture === 'object') return showOwn(visit, picture, others)
-      if (picture === 'silent') return showWaiting(visit, others, 503)
-      return isAwaited(name)
-        ? showWaiting(visit, others, 202)
-        : showMessage(visit, visit.look.notFound, { status: 404 })
+      const { gallery, look } = visit
+      const reel = query.get('reel')
+      const name = reel || (query.get('file') ?? '')
+      const link = linkToOne(gallery, reel ? { reel } : { file: name })
+      const finding = reel ? reels.find(gallery, reel) : findFile(visit, name)
+      if (query.has('save')) return save(await finding, request, link)
+      if (reel && query.has('still')) return reels.sendStill(await finding)
+      const [found, others] = await Promise.all([finding, visit.isOpen ? listOthers(visit, name) : []])
+      if (typeof found === 'object') return showOwn(visit, found, link, others)
+      if (found === 'silent') return showWaiting(visit, others, 503)
+      return isAwaited(name) ? showWaiting(visit, others, 202) : showMessage(visit, look.notFound, { status: 404 })
     }
 
     const findFile = async ({ gallery }: Visit, name: string) =>
@@ -76,16 +82,15 @@ export default {
     }
 
     /** Without the file it leads back to the picture's page, which says what is the matter. */
-    async function save(visit: Visit, name: string, request: Request, page: string) {
-      const picture = await findFile(visit, name)
-      const file = typeof picture === 'object' && (await sendDownload(picture, request))
+    async function save(found: Found, request: Request, page: string) {
+      const file = typeof found === 'object' && (await sendDownload(found, request))
       return file || leadTo(page)
     }
 
     async function showAll(visit: Visit, query: URLSearchParams, request: Request) {
       const wanted = query.get('picture')
       if (wanted && query.has('save')) {
-        return save(visit, wanted, request, linkToAll(visit.gallery, { picture: wanted }))
+        return save(await findFile(visit, wanted), request, linkToAll(visit.gallery, { picture: wanted }))
       }
       const all = await pictures.list(visit.gallery)
       if (!all) return showMessage(visit, visit.words.later, { status: 503, isPassing: true })
@@ -110,6 +115,14 @@ export default {
       }
     }
 
+    /** The booth's link to a show reel names the folders of the event's files. */
+    function leadToReel({ request, params: { folder, user, event, name = '' } }: Call) {
+      const gallery = galleries.find((one) => one.folder === `${folder}/${user}/${event}/`)
+      if (!gallery) return showNowhere(request)
+      const query = new URL(request.url).search.replace('?', '&')
+      return leadTo(`../../../../../${gallery.path}${linkToOne(gallery, { reel: name })}${query}`)
+    }
+
     const findById = (id = '') => galleries.find((gallery) => String(gallery.id) === id)
 
     /** Only files that the gallery shows: the backend has others, which are nobody's business. */
@@ -131,6 +144,8 @@ export default {
       '/public/:token': show('public'),
       '/test/public/:token': show('public'),
       '/old/public/:token': show('old/public'),
+      'GET /:region/:folder/:user/:event/mirtelo/:name': leadToReel,
+      'GET /test/:region/:folder/:user/:event/mirtelo/:name': leadToReel,
       'GET /page/:file': ({ params }) => sendFile(params.file),
       'GET /files/:event/:id/:name': sendUpload,
       'GET /styles/:event/:version': ({ params: { event, version } }) => {
@@ -140,6 +155,11 @@ export default {
     }
   },
 } satisfies Service
+
+function showNowhere(request: Request) {
+  const { language, missing } = wordsFor(request)
+  return showPage(missing.title, html`<p>${missing.text}</p>`, { language, status: 404 })
+}
 
 /** The address is relative: guests may know the gallery by another name than it does itself. */
 const leadTo = (location: string, headers?: Record<string, string>) =>

@@ -17,6 +17,8 @@ export const MMKV_VIDEOEFFECTS_LAST_TAB = 've_last_tab'
 export const MMKV_PROMOTIONAL_BANNER = 'promotional_banner'
 export const MMKV_PENDING_MIRTELO = 'pending_mirtelo'
 export const MMKV_MIRTELO_USED = 'mirtelo_used'
+/** Which order each finished show reel belongs to, by the name of its file. */
+export const REEL_ORDERS = 'reel_orders'
 export const MMKV_ONBOARDING_SEEN = 'onboarding'
 export const MMKV_UPDATES_READ = 'updates_read'
 export const MMKV_APP_INSTALLED_BUILD = 'app-build-version'
@@ -45,3 +47,5 @@ export const CONNECTED_CONTROLLER = 'connected_controller'
 export const PRINTER_MODULES = 'printer_modules'
 /** How the displays lay when the booth last started anew to come back to its own. */
 export const RESTARTED_FOR = 'restarted_for'
+/** The token that lets the booth into its operator's Google Drive. */
+export const GOOGLE_ACCOUNT = 'google_account'

@@ -1,4 +1,5 @@
 import type { Screens } from '../shell/screens.ts'
+import type { TemplateFormat } from '../ui/page/TemplateFormats.tsx'
 import { FavoritesScreen } from './favorites/FavoritesScreen.tsx'
 import type { PageKey } from './registry.ts'
 import { SettingsScreen } from './SettingsScreen.tsx'
@@ -16,7 +17,7 @@ export type SettingsPageParams = {
   enableBack?: boolean
   fromFavoriteMenu?: boolean
   fromFavoriteSettings?: boolean
-  template?: string
+  template?: TemplateFormat
   items?: unknown
   /** A rendered preview of the video effects waits to be played. */
   previewEffect?: boolean

@@ -17,6 +17,8 @@ export type Visit = {
 
 type Options = {
   status?: number
+  /** The address of a film that may lie elsewhere than in the storage. */
+  source?: string
   /** Of the body. */
   className?: string
   /** The page's own, from the folder of scripts. */
@@ -28,7 +30,11 @@ export const fileAddress = ({ gallery }: Visit, { id, filename }: { id: number |
   `/webgallery/files/${gallery.id}/${id}/${encodeURIComponent(filename)}`
 
 /** A page of the gallery in the event's look. */
-export function showVisit(visit: Visit, body: Html, { status = 200, className = '', scripts = [] }: Options = {}) {
+export function showVisit(
+  visit: Visit,
+  body: Html,
+  { status = 200, source, className = '', scripts = [] }: Options = {},
+) {
   const { gallery, look, words } = visit
   const classes = [
     look.ground ? 'grounded' : '',
@@ -56,7 +62,10 @@ export function showVisit(visit: Visit, body: Html, { status = 200, className = 
       headers: {
         'content-type': 'text/html; charset=utf-8',
         'cache-control': 'no-store',
-        'content-security-policy': writePolicy(new URL(gallery.storage).origin),
+        'content-security-policy': writePolicy(
+          new URL(gallery.storage).origin,
+          new URL(source ?? gallery.storage).origin,
+        ),
       },
     },
   )
@@ -66,14 +75,14 @@ export function showVisit(visit: Visit, body: Html, { status = 200, className = 
  * Only the gallery's own scripts run, whatever stands in names, texts, links and styles. Operators' own styles may bring
  * fonts and pictures from the web. Other websites may show the gallery as a part of theirs.
  */
-const writePolicy = (storage: string) =>
+const writePolicy = (storage: string, films: string) =>
   [
     "default-src 'none'",
     "script-src 'self'",
     "style-src 'self' https: 'unsafe-inline'",
     "font-src 'self' https: data:",
     `img-src 'self' ${storage} https: data: blob:`,
-    `media-src 'self' ${storage} blob:`,
+    `media-src 'self' ${storage} ${films} blob:`,
     `connect-src 'self' ${storage}`,
     "form-action 'self'",
     "base-uri 'none'",

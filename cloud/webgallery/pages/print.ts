@@ -1,7 +1,6 @@
 import { KalvionSessionType } from '../../../src/core/enums.ts'
 import { getTypeFromPath } from '../../../src/core/media/mediaNames.ts'
 import { html } from '../../html.ts'
-import { linkToOne } from '../galleries.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, type Visit } from './page.ts'
 
@@ -30,9 +29,9 @@ export function showPrint({ words }: Visit, picture: Picture, place: 'alone' | '
 }
 
 /** What guests share opens this picture alone, and nothing else of the event. */
-export const showActions = ({ gallery, words }: Visit, { name }: Picture, saved: string) => html`
+export const showActions = ({ words }: Visit, { saved, shared }: { saved: string; shared: string }) => html`
   <nav class="act">
     <a class="save" href="${saved}">${showIcon('download')}<span>${words.save}</span></a>
-    <a class="share" href="${linkToOne(gallery, name)}">${showIcon('share')}<span>${words.share}</span></a>
+    <a class="share" href="${shared}">${showIcon('share')}<span>${words.share}</span></a>
     <p class="note" role="status" data-copied="${words.copied}"></p>
   </nav>`

@@ -1,14 +1,15 @@
 import { type Html, html } from '../../html.ts'
-import { linkToAll, linkToOne } from '../galleries.ts'
+import { linkToAll } from '../galleries.ts'
 import { addressOf } from '../pageFiles.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, showLinks, showSign, showVisit, showWords, type Visit } from './page.ts'
 import { showActions, showPrint } from './print.ts'
 
-/** What a guest finds behind the link in a message: their own picture or film, and the way to all others. */
-export const showOwn = (visit: Visit, picture: Picture, others: readonly Picture[]) =>
+/** What a guest finds behind the link in a message: their own picture or film, or a show reel, and the way to all others. */
+export const showOwn = (visit: Visit, picture: Picture, link: string, others: readonly Picture[]) =>
   showSingle(visit, showPrint(visit, picture), others, {
-    actions: showActions(visit, picture, `${linkToOne(visit.gallery, picture.name)}&save=1`),
+    actions: showActions(visit, { saved: `${link}&save=1`, shared: link }),
+    source: picture.source,
   })
 
 /** A guest can be quicker than the booth's internet. The storage can be away, too. */
@@ -30,7 +31,7 @@ function showSingle(
   visit: Visit,
   print: Html,
   others: readonly Picture[],
-  { actions = '', status }: { actions?: Html | ''; status?: number },
+  { actions = '', status, source }: { actions?: Html | ''; status?: number; source?: string },
 ) {
   return showVisit(
     visit,
@@ -45,7 +46,7 @@ function showSingle(
           ${showLinks(visit, 'single')}
         </div>
       </main>`,
-    { status, scripts: ['actions.js', 'prints.js', ...(status ? (['waiting.js'] as const) : [])] },
+    { status, source, scripts: ['actions.js', 'prints.js', ...(status ? (['waiting.js'] as const) : [])] },
   )
 }
 

@@ -1,5 +1,5 @@
 import { html } from '../../html.ts'
-import { linkToAll } from '../galleries.ts'
+import { linkToAll, linkToOne } from '../galleries.ts'
 import type { Picture } from '../pictures.ts'
 import { showIcon, showVisit, type Visit } from './page.ts'
 import { showActions, showPrint } from './print.ts'
@@ -28,7 +28,10 @@ export function showPicture(visit: Visit, pictures: readonly Picture[], picture:
         </div>
         ${showArrow('prev', words.back, 'chevron-left', pictures[here - 1])}
         ${showArrow('next', words.next, 'chevron-right', pictures[here + 1])}
-        ${showActions(visit, picture, linkToAll(gallery, { picture: picture.name, save: '1' }))}
+        ${showActions(visit, {
+          saved: linkToAll(gallery, { picture: picture.name, save: '1' }),
+          shared: linkToOne(gallery, { file: picture.name }),
+        })}
       </main>`,
     { scripts: ['actions.js', 'prints.js', 'viewer.js'] },
   )

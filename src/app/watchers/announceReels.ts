@@ -2,19 +2,21 @@ import { every } from '../../core/clock.ts'
 import { joinable } from '../../core/joinable.ts'
 import { MMKV_PENDING_MIRTELO } from '../../core/storageKeys.ts'
 import { readJson, storageDel, storageGet, writeJson } from '../../core/store.ts'
-import { readMirteloGallery } from '../../gallery/reels/readMirteloGallery.ts'
+import { findFinishedReels } from '../../gallery/reels/reels.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { isGuestBusy } from '../../shell/guests.ts'
 
-/** Tells the operator when a show reel that they ordered has come. */
-export function announceReels(readReels = readMirteloGallery) {
+type ReadReels = () => Promise<readonly { id?: number | string }[]>
+
+/** Tells the operator when a show reel that they ordered is finished. */
+export function announceReels(readReels: ReadReels = findFinishedReels) {
   const check = joinable(() => checkIfMirteloHasProcessed(readReels))
   return every(30_000, () => {
     if (storageGet(MMKV_PENDING_MIRTELO) !== undefined && !isGuestBusy()) check()
   })
 }
 
-async function checkIfMirteloHasProcessed(readReels: typeof readMirteloGallery) {
+async function checkIfMirteloHasProcessed(readReels: ReadReels) {
   const finished = (await readReels()).map(({ id }) => String(id))
   // Read only now: meanwhile another reel may have been ordered, or the event closed.
   const ordered = readJson<(number | string)[]>(MMKV_PENDING_MIRTELO) ?? []

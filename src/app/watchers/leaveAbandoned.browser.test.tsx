@@ -31,6 +31,7 @@ test.each<[minutes: number | 'never', screens: RouteName[], settings?: Partial<P
   [5, ['Menu', 'SettingsPage']],
   [5, ['Menu', 'CloseEvent']],
   [5, ['Menu', 'SettingsPage', 'Onboarding'], {}, { fromSettings: true }],
+  [5, ['SettingsPage', 'SharingPage'], {}, { mirteloItem: true }],
   ['never', ['Onboarding']],
   ['never', ['Menu', 'CloseEvent'], {}, { eventAlreadyClosed: true }],
   ['never', ['Session']],

@@ -46,6 +46,8 @@ function getPatience() {
   const inGallery = stack.some(({ name }) => name === 'Gallery')
   // On such a device guests browse all evening.
   if (inGallery && (onlineSyncMode || drovanaStationMode)) return forever
+  // The operator shares it from the settings, where no guest should get.
+  if (name === 'SharingPage' && isReel(params)) return FORGOTTEN
   // An older picture is part of the gallery. Everything else on a guest's road ends in its own way.
   if (isGuestBusy()) return inGallery && name === 'SharingPage' ? ABANDONED : forever
   return patience[name] ?? FORGOTTEN
@@ -53,6 +55,8 @@ function getPatience() {
 
 /** An event that is over can only be closed. */
 const isLocked = ({ eventAlreadyClosed, blockBack }: Routes['CloseEvent']) => eventAlreadyClosed || blockBack
+
+const isReel = ({ mirteloItem }: Routes['SharingPage']) => mirteloItem
 
 /** The first tour waits for whoever has loaded the event. */
 const isTour = ({ fromSettings }: Routes['Onboarding']) => !fromSettings

@@ -1,7 +1,7 @@
 // Makes the mirror box work for the event. Event, booth and box must agree: the backend gives a token for the event, the
 // box takes it and tells of itself, the backend notes that, and the box is switched on.
-import { NEW_API_KALVION_DEV, NEW_API_KALVION_PROD, SOLVANE_BOX_INFO_URL } from '../../core/constants.ts'
-import { bearer, callBackend, isSameEvent } from '../../core/internet/backend.ts'
+import { SOLVANE_BOX_INFO_URL } from '../../core/constants.ts'
+import { bearer, callBackend, isSameEvent, mainBackend } from '../../core/internet/backend.ts'
 import { joinable } from '../../core/joinable.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { type HttpRequest, request } from '../../platform/internet/http.ts'
@@ -17,8 +17,7 @@ function readOwner() {
 
 function callBoxDevice(options: HttpRequest) {
   const { env, eventToken } = readPreferences()
-  const backend = env === NEW_API_KALVION_DEV ? NEW_API_KALVION_DEV : NEW_API_KALVION_PROD
-  return callBackend({ env: backend, eventToken }, ['box_device'], { ...options, deadline })
+  return callBackend({ env: mainBackend(env), eventToken }, ['box_device'], { ...options, deadline })
 }
 
 const callBox = (path: string, boxToken: string, options?: HttpRequest) =>

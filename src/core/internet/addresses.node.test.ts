@@ -28,7 +28,7 @@ test.each([
 ])('a show reel in region %s', (galleryBucketName, folder) => {
   updatePreferences({ galleryBucketName })
   const root = PUBLIC_GALLERY_URL_PROD.replace('/public', '')
-  expect(getFilePathForSharing('r.mp4', true)).toBe(`${root}${folder}/9/57/mirtelo/r.mp4`)
+  expect(getFilePathForSharing('Party 1.mp4', true)).toBe(`${root}${folder}/9/57/mirtelo/Party%201.mp4`)
 })
 
 test.each([

@@ -42,7 +42,9 @@ export function getFilePathForSharing(name: string, showReel = false) {
   if (showReel) {
     const region = (galleryBucketName || 'us').toLowerCase()
     const folder = region === 'eu' ? 'buckets_eu' : 'buckets_us'
-    return `${getGalleryBase().replace('/public', '')}${region}/${folder}/${qzUserID}/${eventID}/mirtelo/${name}`
+    const base = `${getGalleryBase().replace('/public', '')}${region}/${folder}/${qzUserID}/${eventID}/mirtelo`
+    // Phones end a link at the first blank.
+    return `${base}/${encodeURIComponent(name)}`
   }
   if (!eventToken) return `${OLD_GALLERY_URL}${gallerySharingToken}?file=${name}`
   return `${getGalleryBase()}${userToken}?next=${eventID}&file=${name}`

@@ -1,5 +1,6 @@
 // The service that keeps the events. Each event has its own address there, in the preferences' `env`.
 import { deviceInfo } from '../../platform/device.ts'
+import type { OnProgress } from '../../platform/files.ts'
 import { type HttpRequest, request } from '../../platform/internet/http.ts'
 import { NEW_API_KALVION_BACKUP, NEW_API_KALVION_DEV, NEW_API_KALVION_PROD, OLD_API_KALVION } from '../constants.ts'
 import type { Languages } from '../enums.ts'
@@ -40,6 +41,10 @@ const addresses = new Map([
 /** The backend's address for the word in an event's code, which may also be an address itself. */
 export const resolveEnv = (env: string) => addresses.get(env) ?? env
 
+/** Some things are known to two of the backends only. Any event that isn't from the test backend counts as a real one. */
+export const mainBackend = (env: string | null) =>
+  env === NEW_API_KALVION_DEV ? NEW_API_KALVION_DEV : NEW_API_KALVION_PROD
+
 /** How this device makes itself known to the backends. */
 export const thisDevice = { androidID: deviceInfo.id, deviceName: removeSpecialCharacters(deviceInfo.name) }
 
@@ -59,8 +64,17 @@ export const backendAddress = (env: string, ...path: readonly Id[]) =>
 export const bearer = (eventToken: string | null) => ({ authorization: `Bearer ${eventToken}` })
 
 /** A call about an event that is loaded. */
-export const callBackend = ({ env, eventToken }: BackendAccess, path: readonly Id[], options: HttpRequest = {}) =>
-  request(backendAddress(env, ...path), { ...options, headers: { ...options.headers, ...bearer(eventToken) } })
+export const callBackend = (
+  { env, eventToken }: BackendAccess,
+  path: readonly Id[],
+  options: HttpRequest = {},
+  onProgress?: OnProgress,
+) =>
+  request(
+    backendAddress(env, ...path),
+    { ...options, headers: { ...options.headers, ...bearer(eventToken) } },
+    onProgress,
+  )
 
 export type OldBackendCall = {
   eventID: Id

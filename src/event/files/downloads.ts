@@ -1,5 +1,6 @@
 import { type BackendAccess, backendAddress, bearer } from '../../core/internet/backend.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
+import { createTurns } from '../../core/turns.ts'
 import { encodeFileName, safeName } from '../../core/values/texts.ts'
 import { copy, download } from '../../platform/files.ts'
 
@@ -53,22 +54,6 @@ export const downloadAsset = (downloads: Downloads, fileID: number | string, pat
     downloads.isSilent ||= !!silent
     return status || 404
   })
-
-/** Lets so many actions run side by side. The others wait for their turn. */
-function createTurns(free: number) {
-  const waiting: (() => void)[] = []
-  return async <Result>(action: () => Promise<Result>) => {
-    if (free > 0) free--
-    else await new Promise<void>((resolve) => waiting.push(resolve))
-    try {
-      return await action()
-    } finally {
-      const next = waiting.shift()
-      if (next) next()
-      else free++
-    }
-  }
-}
 
 /** What one of the event's files is called on this device. */
 export const nameOnDevice = (filename = '') => safeName(getNameFromPath(filename))

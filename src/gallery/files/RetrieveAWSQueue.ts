@@ -1,10 +1,10 @@
 // What the event's other booths have put online.
-import { Run } from '../../core/clock.ts'
 import { emit } from '../../core/events.ts'
 import { getFilePathAWS } from '../../core/internet/addresses.ts'
 import { getNameFromPath, isReel } from '../../core/media/fileTypes.ts'
 import { getAWSFiles } from '../../queue/bucket.ts'
-import { endOfArrivals, readGallery, toLocalName, writeToGallery } from './localGallery.ts'
+import { endArrivals, getEvent } from './arrivals.ts'
+import { readGallery, toLocalName, writeToGallery } from './localGallery.ts'
 import type { LocalGalleryRecord } from './records.ts'
 
 /** So many files come side by side. */
@@ -20,13 +20,11 @@ export class RetrieveAWSQueue {
   isProcessing = false
   /** Ends a run: files under way still arrive, others don't begin. */
   requestStop = false
-  /** Whatever was begun for an event looks after each wait whether it is over. */
-  private event = new Run()
 
   getAWSFiles = getAWSFiles
 
   async getGalleryFiles() {
-    const { signal } = this.event
+    const { signal } = getEvent()
     const { content } = await readGallery()
     if (!signal.aborted) this.galleryFiles = content
     return content
@@ -34,7 +32,7 @@ export class RetrieveAWSQueue {
 
   /** Finds out what is missing here. When the storage doesn't tell, what was missing before still is. */
   async syncOnlineFilesToInAppGallery() {
-    const { signal } = this.event
+    const { signal } = getEvent()
     const here = new Set((await this.getGalleryFiles()).map(({ name }) => name))
     const objects = await this.getAWSFiles()
     if (signal.aborted || objects.length === 0) return
@@ -46,7 +44,8 @@ export class RetrieveAWSQueue {
 
   /** Downloads it. What fails is found missing again. */
   async retrieveAWSQueueAll() {
-    const { event, pendingFiles: keys } = this
+    const event = getEvent()
+    const { pendingFiles: keys } = this
     if (this.isProcessing || keys.length === 0) return
     this.isProcessing = true
     this.requestStop = false
@@ -69,12 +68,10 @@ export class RetrieveAWSQueue {
 
   /** The event is over: nothing of it may come any more. Settles once that is certain. */
   emptyPendingFiles() {
-    this.event.cancel()
-    this.event = new Run()
     this.pendingFiles = []
     this.galleryFiles = []
     this.isProcessing = false
     this.requestStop = true
-    return endOfArrivals()
+    return endArrivals()
   }
 }

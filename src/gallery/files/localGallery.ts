@@ -1,8 +1,8 @@
 // The booth's own gallery: the folder with the finished photos and films of the event.
-import { Run } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { thumbnailName } from '../../core/media/fileTypes.ts'
 import { copy, download, externalCache, externalFiles, list, listNames, remove } from '../../platform/files.ts'
+import { arrive, getEvent } from './arrivals.ts'
 import { bytesToMegaBytes, type LocalGalleryRecord, sortArray } from './records.ts'
 
 const gallery = `${externalFiles}/gallery`
@@ -39,17 +39,11 @@ export const toLocalName = (onlineName: string) =>
 /** The folder and the name in a web address. What follows the name is none of it. */
 const objectAddress = /^(https?:\/\/[^?#]*\/)([^/\\?#]+)(?:[?#]|$)/i
 
-/** Files on their way from the cache into the gallery. */
-const arriving = new Set<Promise<unknown>>()
-
-/** Settles once those that are on their way by now are there. */
-export const endOfArrivals = async () => void (await Promise.all(arriving))
-
 /**
  * Downloads an object of the event's storage into the gallery, with its thumbnail. Answers whether both are there. What
  * comes after the event's end never leaves the cache: the gallery may be the next one's by then.
  */
-export async function writeToGallery(address: string, event = new Run()): Promise<{ result: boolean }> {
+export async function writeToGallery(address: string, event = getEvent()): Promise<{ result: boolean }> {
   const [, folder = '', name = ''] = objectAddress.exec(address) ?? []
   if (!isKalvionFile(name)) return fail(address, 'no photo or film')
   const small = thumbnailName(name)
@@ -64,12 +58,11 @@ export async function writeToGallery(address: string, event = new Run()): Promis
 
     const saved = `${gallery}/thumbnails/${toLocalName(small)}`
     // The file comes last: once it is there, nobody asks for its thumbnail again.
-    const arrival = (async () => [
+    const arrived = await arrive(async () => [
       thumbnail.ok ? await copy(`${staged}/${small}`, saved) : thumbnail,
       await copy(`${staged}/${name}`, `${gallery}/${toLocalName(name)}`),
-    ])()
-    arriving.add(arrival)
-    const fault = (await arrival.finally(() => arriving.delete(arrival))).find(({ ok }) => !ok)
+    ])
+    const fault = arrived.find(({ ok }) => !ok)
     if (fault) return fail(name, 'reason' in fault ? fault.reason : undefined)
     debugLog(`GalleryModule success - The file saved to: ${saved}`)
     return { result: true }

@@ -1,3 +1,7 @@
+import type { TemplateFormat } from '../../ui/page/TemplateFormats.tsx'
+
+export type { TemplateFormat }
+
 /** A finished show reel, as the event's backend lists it. */
 export type MirteloReelRecord = {
   /** Of its order. */
@@ -30,4 +34,19 @@ export type MirteloTemplate = Omit<MirteloTemplateRecord, 'thumb'> & {
   /** Of the preview. */
   path: string
   key: number | string
+}
+
+/** An order that the backend has taken. */
+export type MirteloUploadResult = {
+  status: 200
+  reelID?: number | string
+}
+
+/** By the number that begins the last word of their names: "Party 2.mp4" comes before "Party 10.mp4". Others come last. */
+export const sortArray = <Entry extends { name: string }>(list: Entry[]) =>
+  list.sort((one, other) => numberOf(one) - numberOf(other))
+
+function numberOf({ name }: { name: string }) {
+  const number = Number.parseInt(name.trim().split(/\s+/).at(-1) ?? '', 10)
+  return Number.isNaN(number) ? Number.MAX_SAFE_INTEGER : number
 }

@@ -8,6 +8,8 @@ import { getAllThemes } from '../../branding/themes/pack.ts'
 import { setSpeed } from '../../core/clock.ts'
 import { emit } from '../../core/events.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { MMKV_MIRTELO_USED } from '../../core/storageKeys.ts'
+import { storageSet } from '../../core/store.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { startSession } from '../../session/start.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../shell/navigation.ts'
@@ -134,8 +136,11 @@ test('what another screen asks of the main screen is done once, also when screen
   await button('Understood').click()
   for (const [request, title] of [
     [{ refreshAlert: true }, 'Refresh Event'],
+    [{ closeAlert: true }, 'Before you close....'],
     [{ closeAlert: true }, 'Close the Event'],
   ] as const) {
+    // Who has ordered a show reel needs no reminder.
+    if (title === 'Close the Event') storageSet(MMKV_MIRTELO_USED, 'true')
     navigate('Menu')
     navigate('Main', request)
     await expect.element(dialog(title)).toBeVisible()

@@ -4,7 +4,6 @@ import { sleep } from '../../core/clock.ts'
 import { MMKV_MIRTELO_USED } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
 import { isConnected } from '../../platform/internet/network.ts'
-import { getMissingTools } from '../../settings/tools/missingTools.ts'
 import { navigate, push, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import type { Notices } from './alerts/alerts.ts'
@@ -38,6 +37,5 @@ export function answerRequest(request: Routes['Main'], { showAlert }: Notices) {
   if (closeAlert) showAlert(lacksShowReel() ? 'noShowReel' : 'closeEvent')
 }
 
-/** A closed event gives no show reels any more. Nobody is asked to make one as long as there is no page for it. */
-const lacksShowReel = () =>
-  storageGet(MMKV_MIRTELO_USED) === undefined && !getMissingTools().includes('mirtelo_create_new')
+/** A closed event gives no show reels any more. */
+const lacksShowReel = () => storageGet(MMKV_MIRTELO_USED) === undefined

@@ -1,5 +1,4 @@
-import { NEW_API_KALVION_DEV, NEW_API_KALVION_PROD } from '../../core/constants.ts'
-import { backendAddress } from '../../core/internet/backend.ts'
+import { backendAddress, mainBackend } from '../../core/internet/backend.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { request } from '../../platform/internet/http.ts'
 
@@ -18,7 +17,7 @@ const PATIENCE = 10_000
 
 /** The news in a language; none when they can't be had. */
 export async function getUpdates(language: string): Promise<NewsItem[]> {
-  const env = readPreferences().env === NEW_API_KALVION_DEV ? NEW_API_KALVION_DEV : NEW_API_KALVION_PROD
+  const env = mainBackend(readPreferences().env)
   const answer = await request(backendAddress(env, 'news'), { query: { platform: 'android' }, deadline: PATIENCE })
   return answer.status === 200 ? readNews(answer.json(), language) : []
 }

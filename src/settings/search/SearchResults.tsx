@@ -5,7 +5,6 @@ import { PageRow } from '../../ui/rows/PageRow.tsx'
 import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
 import { SettingsSectionHeader } from '../../ui/rows/SettingsSectionHeader.tsx'
 import { getSearchableKeys } from '../rules/existingKeys.ts'
-import { getMissingTools } from '../tools/missingTools.ts'
 import { useOpenPage } from '../useOpenPage.ts'
 import { findSettings, type SearchResultGroup, type SearchResultItem } from './findSettings.ts'
 import css from './SearchPage.module.css'
@@ -17,7 +16,6 @@ export const SearchResults = memo(function SearchResults({ tree, term, pages }: 
   const { t } = useTranslation()
   const openPage = useOpenPage()
   const allowed = getSearchableKeys()
-  for (const key of getMissingTools()) allowed.delete(key)
   const groups = findSettings(tree, { term, pages, allowed })
   const count = groups.flatMap(({ subItems }) => subItems).length
 

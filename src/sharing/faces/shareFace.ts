@@ -1,6 +1,5 @@
 import { ofDevice, sleep } from '../../core/clock.ts'
-import { NEW_API_KALVION_DEV, NEW_API_KALVION_PROD } from '../../core/constants.ts'
-import { backendAddress } from '../../core/internet/backend.ts'
+import { backendAddress, mainBackend } from '../../core/internet/backend.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { request } from '../../platform/internet/http.ts'
@@ -24,9 +23,8 @@ export async function shareFace(
   phone: string,
 ): Promise<FaceSearch> {
   const { env, eventID, userToken } = readPreferences()
-  const backend = env === NEW_API_KALVION_DEV ? NEW_API_KALVION_DEV : NEW_API_KALVION_PROD
   const given = (contact: string) => contact || undefined
-  const asked = request(backendAddress(backend, 'photo_indexer', 'search', eventID ?? ''), {
+  const asked = request(backendAddress(mainBackend(env), 'photo_indexer', 'search', eventID ?? ''), {
     method: 'POST',
     headers: { 'event-token': userToken ?? '' },
     query: { name, email: given(email), whatsapp: given(whatsApp), phone: given(phone) },

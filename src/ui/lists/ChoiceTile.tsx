@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Icon } from '../Icon.tsx'
+import { useHold } from '../touch/useHold.ts'
 import css from './ChoiceTile.module.css'
 
 type Props = {
@@ -9,11 +10,20 @@ type Props = {
   chosen?: boolean
   /** One that answers nothing to a tap has none. */
   onPress?: () => void
+  /** When a finger stays on it. */
+  onHold?: () => void
 }
 
 /** A picture to choose among others. */
-export const ChoiceTile = ({ children, chosen, onPress }: Props) => (
-  <button type="button" className={css.tile} aria-pressed={chosen} disabled={!onPress} onClick={onPress}>
+export const ChoiceTile = ({ children, chosen, onPress, onHold }: Props) => (
+  <button
+    type="button"
+    className={css.tile}
+    aria-pressed={chosen}
+    disabled={!onPress}
+    {...useHold(onHold)}
+    onClick={onPress}
+  >
     {children}
     {chosen && (
       <span className={css.mark}>

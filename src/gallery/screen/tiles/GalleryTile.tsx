@@ -6,6 +6,7 @@ import { Icon } from '../../../ui/Icon.tsx'
 import { useIsRacing } from '../../../ui/lists/RowList.tsx'
 import { Media } from '../../../ui/media/Media.tsx'
 import { QRCode } from '../../../ui/QRCode.tsx'
+import { useHold } from '../../../ui/touch/useHold.ts'
 import css from './GalleryTile.module.css'
 import type { GalleryItem } from './rows.ts'
 
@@ -19,9 +20,11 @@ type Props = {
   place?: number
   isNumbered: boolean
   onPress: () => void
+  /** When a finger stays on it. */
+  onHold?: () => void
 }
 
-export function GalleryTile({ item, isOfStation, duration, place, isNumbered, onPress }: Props) {
+export function GalleryTile({ item, isOfStation, duration, place, isNumbered, onPress, onHold }: Props) {
   const { t } = useTranslation()
   const { name, path, size } = item
   const isFilm = isVideo(path)
@@ -32,6 +35,7 @@ export function GalleryTile({ item, isOfStation, duration, place, isNumbered, on
         className={css.photo}
         aria-label={name}
         aria-pressed={place === undefined ? undefined : place > 0}
+        {...useHold(onHold)}
         onClick={onPress}
         onLoadCapture={fit}
         onLoadedMetadataCapture={fit}
@@ -65,7 +69,7 @@ function fit({ target, currentTarget }: SyntheticEvent<HTMLElement>) {
 }
 
 /** The small picture, or the file itself when there is none. */
-function Picture({ item: { name, path, thumbnail } }: { item: GalleryItem }) {
+export function Picture({ item: { name, path, thumbnail } }: { item: GalleryItem }) {
   const [failed, setFailed] = useState(0)
   const [wanted, setWanted] = useState(false)
   const racing = useIsRacing()
