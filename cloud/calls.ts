@@ -20,7 +20,10 @@ const kept = 500
 export function openCalls(path: string) {
   const calls = openRecords<Sent>(path)
   const hideTokens = (text: string) =>
-    text.replace(/((?:access_token|app_id|user_token)(?:=|":")|"passcode":")[^&"]+/g, '$1…')
+    text.replace(
+      /((?:access_token|app_id|user_token)(?:=|":")|"(?:passcode|token|refresh_token|client_secret|device_code)":")[^&"]+/g,
+      '$1…',
+    )
   return { ...calls, add: (call: Sent) => calls.add(JSON.parse(hideTokens(JSON.stringify(call)))) }
 }
 
