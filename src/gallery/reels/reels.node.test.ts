@@ -8,7 +8,7 @@ import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { externalCache, externalFiles, list, listNames, read, remove, write } from '../../platform/files.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { postMirtelo } from './postMirtelo.ts'
-import { downloadMirteloFiles, readMirteloGallery } from './reels.ts'
+import { downloadMirteloFiles, findFinishedReels, readMirteloGallery } from './reels.ts'
 import { downloadMirteloTemplates, getMirteloTemplates } from './templates.ts'
 
 type Answer = (response: ServerResponse, body: string) => void
@@ -80,6 +80,18 @@ test('the reels here are those of the backend, in the order of their numbers', a
   ])
   takeFilms()
   expect([await refresh(), takeFilms()]).toEqual([['1/4', '2/4', '3/4', '4/4'], []])
+})
+
+test('which reels are finished is known without loading them, and without internet of those that are here', async () => {
+  listReels('Party 1.mp4')
+  await refresh()
+  takeFilms()
+  listReels('Party 1.mp4', 'Party 2.mp4')
+  const ids = async () => new Set((await findFinishedReels()).map(({ id }) => id))
+  expect(await ids()).toEqual(new Set(['order 1', 'order 2']))
+  answers.delete(reelList)
+  expect(await ids()).toEqual(new Set(['order 1']))
+  expect(takeFilms()).toEqual([])
 })
 
 test.each<[string, Answer]>([
