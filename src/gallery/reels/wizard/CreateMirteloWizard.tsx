@@ -58,7 +58,7 @@ export function CreateMirteloWizard({ template: format = 'Portrait' }: PageProps
 
   async function processMirtelo() {
     setNotice(undefined)
-    if (!template || isBusy.current) return
+    if (!template) return
     isBusy.current = true
     setSent(0)
     const isOrdered = await sendOrder({ template, format, choices }, setSent)
@@ -71,6 +71,7 @@ export function CreateMirteloWizard({ template: format = 'Portrait' }: PageProps
 
   function create() {
     hideKeyboard()
+    if (isBusy.current) return
     if (!options || validateFields(options)) processMirtelo()
     else setNotice('required')
   }

@@ -22,9 +22,11 @@ export function CustomizeVideo({ fields, onChange, onCreate }: Props) {
       <div className={layout.body}>
         {fields.length > 0 && (
           <SettingsSectionContainer>
-            {fields.map((field) => (
-              <FieldRow key={field.number} field={field} onChange={(value) => onChange(field, value)} />
-            ))}
+            <div className={css.fields}>
+              {fields.map((field) => (
+                <FieldRow key={field.number} field={field} onChange={(value) => onChange(field, value)} />
+              ))}
+            </div>
           </SettingsSectionContainer>
         )}
       </div>
