@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { request } from '../../platform/internet/http.ts'
@@ -85,6 +85,19 @@ test('fingers sign in, and the code that comes back counts', async () => {
   expect(await getDropboxToken(onCode.mock.lastCall?.[0])).toMatchObject({ status: 200 })
   const [sent] = (await cloud.calls('dropbox')).filter(({ method }) => method === 'POST')
   expect(sent).toMatchObject({ body: { email: 'anna@mail.de' }, status: 303 })
+})
+
+test('whoever has a mouse and a real keyboard gets no other', async () => {
+  await cloud.forget('dropbox')
+  await open()
+  await expect.element(drawn).toBeVisible()
+  await drawn.click({ position: await findField('email') })
+  await userEvent.keyboard('bea@mail.de{Tab}geheim')
+  await expect.element(key('Hide keyboard')).not.toBeInTheDocument()
+  await userEvent.keyboard('{Enter}')
+  const getEmails = async () =>
+    (await cloud.calls('dropbox')).map(({ body }) => (body as { email?: string } | undefined)?.email)
+  await expect.poll(getEmails).toContain('bea@mail.de')
 })
 
 test('a Dropbox that keeps silent is told, and the view can be closed', async () => {

@@ -80,17 +80,17 @@ export function DrawnPage({ address, title, wantedId, onValue }: Props) {
     drawnPage.press(key)
   }
 
-  if (state === 'failed') return <EmptyPage icon="web">{t('ALERT_NO_INTERNET_ALT')}</EmptyPage>
   return (
     <div className={css.page}>
       <div ref={view} className={css.view}>
         {state === 'opening' && <Loader />}
+        {state === 'failed' && <EmptyPage icon="web">{t('ALERT_NO_INTERNET_ALT')}</EmptyPage>}
         <canvas
           ref={canvas}
           tabIndex={0}
           role="img"
           aria-label={title}
-          hidden={state === 'opening'}
+          hidden={state !== 'open'}
           onPointerDown={touch('touchStart')}
           onPointerMove={touch('touchMove')}
           onPointerUp={touch('touchEnd')}
@@ -101,7 +101,7 @@ export function DrawnPage({ address, title, wantedId, onValue }: Props) {
           onKeyDown={press}
         />
       </div>
-      {field && (
+      {state === 'open' && field && (
         <KeyboardPanel
           field={field}
           addLetter={drawnPage.press}
