@@ -29,9 +29,11 @@ export function openPreviews(folder: string, ffmpeg: FFmpeg) {
       const shape = formats.find((shape) => shape === format)
       if (!look || !shape) return undefined
       const path = join(folder, `${look.name} ${shape}.mp4`)
-      const film = underWay.get(path) ?? last.then(() => make(look, shape, path))
+      const running = underWay.get(path)
+      if (running) return running
+      const film = last.then(() => make(look, shape, path)).finally(() => underWay.delete(path))
       underWay.set(path, film)
-      last = film.catch(() => {}).finally(() => underWay.delete(path))
+      last = film.catch(() => {})
       return film
     },
   }
