@@ -16,11 +16,13 @@ export type Sent = {
 
 const kept = 500
 
+const secrets = /("(?:password|passcode|client_secret|device_code|refresh_token)":")(?:[^"\\]|\\.)+/g
+
 /** The last calls of a service. Tokens in an address or a form are credentials, too, as are application ids and passcodes. */
 export function openCalls(path: string) {
   const calls = openRecords<Sent>(path)
   const hideTokens = (text: string) =>
-    text.replace(/((?:access_token|app_id|user_token)(?:=|":")|"passcode":")[^&"]+/g, '$1…')
+    text.replace(/((?:access_token|app_id|user_token)(?:=|":"))[^&"]+/g, '$1…').replace(secrets, '$1…')
   return { ...calls, add: (call: Sent) => calls.add(JSON.parse(hideTokens(JSON.stringify(call)))) }
 }
 

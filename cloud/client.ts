@@ -28,6 +28,13 @@ export function controlCloud(address: string) {
         mode: 'no-cors',
         body: new URLSearchParams(settings),
       }),
+    /** Answers the short code of a booth that signs in to Google Drive, as its operator does on a phone. */
+    answerGoogle: (code: string, decision: 'allow' | 'refuse') =>
+      fetch(`${address}/google/device`, {
+        method: 'POST',
+        mode: 'no-cors',
+        body: new URLSearchParams({ code, decision }),
+      }),
     mend: (service: string) => ask(`${service}/failure`, { method: 'PUT', body: '{}' }),
   }
 }

@@ -1,17 +1,15 @@
 // What operators choose files from: the drives that are plugged in, and this user's own folders. No link leads out of them.
 import { createReadStream, createWriteStream, type Dirent } from 'node:fs'
-import { readdir, readFile, realpath, stat } from 'node:fs/promises'
+import { readdir, stat } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { basename, dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { isOfType } from '../src/core/media/fileTypes.ts'
 import { type FindDrives, PIECE, untilSilent } from './devices/drives.ts'
 import type { FileEntry } from './files.ts'
+import { findOwnFolders } from './ownFolders.ts'
 import type { Paths } from './paths.ts'
 import { count, type OnProgress } from './progress.ts'
-
-/** As systems call the user's folders, with their usual names. */
-const ownFolders = { PICTURES: 'Pictures', VIDEOS: 'Videos', MUSIC: 'Music', DOWNLOAD: 'Downloads', DESKTOP: 'Desktop' }
 
 /** So many files and folders are looked at to know whether a folder holds something. */
 const MOST_LOOKS = 2000
@@ -108,15 +106,4 @@ export const createPicker = (paths: Paths, findDrives: FindDrives, left: AbortSi
 async function settle(entries: Promise<FileEntry | false>[]) {
   const settled = await Promise.allSettled(entries)
   return settled.flatMap((entry) => (entry.status === 'fulfilled' && entry.value ? [entry.value] : []))
-}
-
-/** Their names may be in the user's language: then they stand in a file. One that the user has given up is the home folder. */
-async function findOwnFolders(home: string) {
-  const names = await readFile(join(home, '.config/user-dirs.dirs'), 'utf8').catch(() => '')
-  const folders = Object.entries(ownFolders).map(([kind, usual]) => {
-    const [, name = `$HOME/${usual}`] = new RegExp(`^XDG_${kind}_DIR="(.+)"`, 'm').exec(names) ?? []
-    return realpath(name.replace('$HOME', home)).catch(() => home)
-  })
-  const homes = [home, await realpath(home).catch(() => home)]
-  return (await Promise.all(folders)).filter((folder) => !homes.includes(folder))
 }

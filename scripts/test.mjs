@@ -8,7 +8,8 @@ import { fileURLToPath } from 'node:url'
 import { setUp } from './setup.mjs'
 
 chdir(fileURLToPath(new URL('..', import.meta.url)))
-// Tests of devices talk to the system's own programs, and those to stand-ins for what would be plugged in.
+// Tests of devices talk to the system's own programs, and those to stand-ins for what would be plugged in. Reports are read
+// as their readers do.
 setUp({
   gphoto2: 'gphoto2',
   cups: '/usr/sbin/cupsd',
@@ -16,6 +17,7 @@ setUp({
   'cups-ipp-utils': '/usr/sbin/ippeveprinter',
   'network-manager': 'nmcli',
   'dbus-daemon': 'dbus-daemon',
+  'poppler-utils': 'pdftotext',
   'python3-dbusmock': '/usr/lib/python3/dist-packages/dbusmock',
 })
 

@@ -68,7 +68,7 @@ export default {
 
       'GET /settings/:id': (call) => {
         const event = findById(call)
-        return event ? showSettings(event) : new Response(null, { status: 404 })
+        return event ? showSettings(event, reels.list(event.id)) : new Response(null, { status: 404 })
       },
       /** From the page's forms. */
       'POST /settings/:id': async (call) => {

@@ -30,7 +30,7 @@ const script = new Html(`
     sent = sent.then(() => fetch('', { method: 'POST', body })).then(({ ok }) => ok || showWhatCounts(), showWhatCounts)
   }`)
 
-export function showSettings(event: OpenEvent) {
+export function showSettings(event: OpenEvent, reels: readonly { file: string }[]) {
   const { data } = event.describe().event
   const language = listNodes(data).find(({ key }) => key === 'language')?.value
   const sections = data.map(
@@ -49,6 +49,7 @@ export function showSettings(event: OpenEvent) {
       <p>Each change counts at once: booths that have this event open follow within a second.</p>
       <div id="settings" lang="${String(language)}">${sections}</div>
       <script>${script}</script>
+      ${reels.length ? html`<h2>Show reels</h2>${reels.map(showReel)}` : ''}
       <h2>Start again</h2>
       <form method="post" action="${event.id}/example">
         <p>All settings become the example's own again. Files and templates that were uploaded are deleted.</p>
@@ -57,6 +58,9 @@ export function showSettings(event: OpenEvent) {
       <p><a href="../">All events</a></p>`,
   )
 }
+
+const showReel = ({ file }: { file: string }) =>
+  html`<p><a href="${file}">${decodeURIComponent(file.slice(file.lastIndexOf('/') + 1))}</a></p>`
 
 function showSetting(node: EventDataNode): Html {
   const { key = '', title = key, option = '', childs = [] } = node

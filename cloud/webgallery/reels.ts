@@ -41,10 +41,13 @@ export function openReels({ listReels }: ReturnType<typeof openBackend>) {
 const guessShape = (name: string) =>
   name.includes('Portrait') ? ([9, 16] as const) : name.includes('Square') ? ([1, 1] as const) : ([16, 9] as const)
 
-/** The one that is most like the film's first seconds. The very first can be empty. */
-async function makeStill(source: string) {
-  const input = ['-protocol_whitelist', 'http,https,tcp,tls', '-i', source]
-  const output = ['-vf', 'thumbnail=100,scale=720:-2', '-frames:v', '1', '-q:v', '4', '-f', 'mjpeg', '-']
+/** Of the film's first pictures, which come after a title. Undefined when there is none to see. */
+const makeStill = async (source: string) => (await takeStill(source, 4)) ?? takeStill(source, 0)
+
+async function takeStill(source: string, second: number) {
+  const input = ['-protocol_whitelist', 'http,https,tcp,tls', '-ss', `${second}`, '-i', source]
+  // While pages turn there is little to see: this takes what stays longest.
+  const output = ['-vf', 'thumbnail=60,scale=720:-2', '-frames:v', '1', '-q:v', '4', '-f', 'mjpeg', '-']
   try {
     const { stdout } = await promisify(execFile)('ffmpeg', ['-v', 'error', '-nostdin', ...input, ...output], {
       encoding: 'buffer',

@@ -10,8 +10,10 @@ type Message = Answer & { id?: number; method?: string; params?: unknown }
 // What its pages load stays in memory.
 const flags = ['--headless=new', '--incognito', '--remote-debugging-pipe', 'about:blank']
 
-export function startDrivenChromium(profile: string) {
-  const chromium = spawnChromium(profile, flags, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] })
+export function startDrivenChromium(profile: string, moreFlags: string[] = []) {
+  const chromium = spawnChromium(profile, [...moreFlags, ...flags], {
+    stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+  })
   const [input, output] = chromium.stdio.slice(3) as [Writable, Readable]
   const events = new EventEmitter()
   const waiting: ((answer: Answer) => void)[] = []

@@ -1,18 +1,19 @@
 import { createReadStream, createWriteStream } from 'node:fs'
-import { readFile, stat } from 'node:fs/promises'
+import { stat } from 'node:fs/promises'
 import { basename } from 'node:path'
-import { pipeline as pipe } from 'node:stream'
+import { pipeline as pipe, Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
-import { Agent, type Dispatcher, FormData, interceptors, request } from 'undici'
+import { Agent, type Dispatcher, interceptors, request } from 'undici'
 import { inTime } from '../inTime.ts'
 import type { Paths } from '../paths.ts'
 import { count, type OnProgress } from '../progress.ts'
+import { base64Part, filePart, nameField, type Part, textPart, writeMultipart } from './multipart.ts'
 
 /** One field of a multipart form. A file is a path of the booth or an http(s) address. */
 export type FormPart =
   { name: string; value: string } | { name: string; file: string; fileName?: string; type?: string }
 
-/** At most one of `json`, `form`, `parts`, `text` and `file` is the body. */
+/** At most one of `json`, `form`, `parts`, `related`, `text` and `file` is the body. */
 export type HttpRequest = {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'HEAD'
   headers?: Record<string, string>
@@ -22,6 +23,8 @@ export type HttpRequest = {
   /** Sent as application/x-www-form-urlencoded. */
   form?: Record<string, string>
   parts?: FormPart[]
+  /** What a file is, and the file as base64: multipart/related. */
+  related?: { json: unknown; file: string; type: string }
   text?: string
   /** The path of a file that is the whole body. */
   file?: string
@@ -71,8 +74,8 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
         if (value !== undefined && value !== null) url.searchParams.append(name, String(value))
       const { body, headers } = await createBody(options, onProgress)
       const given = lowerCase(options.headers)
-      // Only the sender of a form with files knows the text that divides it.
-      if (options.parts) delete given['content-type']
+      // Only who writes several parts knows the text that divides them.
+      if (options.parts || options.related) delete given['content-type']
       const timeout = options.timeout ?? 30_000
       const answer = await request(url, {
         method: options.method ?? 'GET',
@@ -100,47 +103,59 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
   }
 
   async function createBody(
-    { json, form, parts, text, file }: HttpRequest,
+    { json, form, parts, related, text, file }: HttpRequest,
     onProgress?: OnProgress,
-  ): Promise<{ body?: Dispatcher.DispatchOptions['body'] | FormData; headers: Record<string, string> }> {
+  ): Promise<{ body?: Dispatcher.DispatchOptions['body']; headers: Record<string, string> }> {
     if (json !== undefined) return { body: JSON.stringify(json), headers: { 'content-type': 'application/json' } }
     if (form)
       return {
         body: new URLSearchParams(form).toString(),
         headers: { 'content-type': 'application/x-www-form-urlencoded' },
       }
-    if (parts) return { body: await createForm(parts), headers: {} }
+    if (parts) return sendParts(writeMultipart('form-data', await Promise.all(parts.map(openField))), onProgress)
+    if (related) return sendParts(writeMultipart('related', await openRelated(related)), onProgress)
     if (file) {
       const path = await paths.resolve(file)
       const { size } = await stat(path)
-      const body = count(onProgress, size)
-      // A file that goes away meanwhile ends the request.
-      pipe(createReadStream(path), body, () => {})
-      return { body, headers: { 'content-length': String(size) } }
+      return {
+        body: stream(createReadStream(path), size, onProgress),
+        headers: { 'content-length': String(size) },
+      }
     }
     return { body: text, headers: {} }
   }
 
-  async function createForm(parts: FormPart[]) {
-    const form = new FormData()
-    for (const part of parts) {
-      if ('value' in part) form.append(part.name, part.value)
-      else {
-        const content = new Blob([await load(part.file)], { type: part.type ?? 'application/octet-stream' })
-        form.append(part.name, content, part.fileName ?? basename(part.file.replace(/[?#].*/, '')))
-      }
-    }
-    return form
+  async function openField(part: FormPart): Promise<Part> {
+    if ('value' in part) return textPart(nameField(part.name), part.value)
+    const { name, file, fileName = basename(file.replace(/[?#].*/, '')), type = 'application/octet-stream' } = part
+    const headers = { ...nameField(name, fileName), 'Content-Type': type }
+    return /^https?:/.test(file) ? textPart(headers, await load(file)) : filePart(headers, await paths.resolve(file))
   }
 
-  async function load(file: string) {
-    if (!/^https?:/.test(file)) return new Uint8Array(await readFile(await paths.resolve(file)))
-    const { statusCode, body } = await request(file, { dispatcher: agent, signal: left, bodyTimeout: 30_000 })
+  const openRelated = async ({ json, file, type }: NonNullable<HttpRequest['related']>) => [
+    textPart({ 'Content-Type': 'application/json; charset=UTF-8' }, JSON.stringify(json)),
+    await base64Part({ 'Content-Type': type }, await paths.resolve(file)),
+  ]
+
+  async function load(address: string) {
+    const { statusCode, body } = await request(address, { dispatcher: agent, signal: left, bodyTimeout: 30_000 })
     if (statusCode !== 200) throw new Error(`status ${statusCode} for a file of the form`)
     return new Uint8Array(await body.arrayBuffer())
   }
 
   return { request: send }
+}
+
+const sendParts = ({ type, size, write }: ReturnType<typeof writeMultipart>, onProgress?: OnProgress) => ({
+  body: stream(Readable.from(write()), size, onProgress),
+  headers: { 'content-type': type, 'content-length': String(size) },
+})
+
+/** A file that goes away meanwhile ends the request. */
+function stream(content: Readable, size: number, onProgress?: OnProgress) {
+  const body = count(onProgress, size)
+  pipe(content, body, () => {})
+  return body
 }
 
 const lowerCase = (headers: Record<string, string> = {}) =>

@@ -3,7 +3,6 @@ import { Boundary } from '../shell/Boundary.tsx'
 import { leaveBrokenScreen } from '../shell/errors.ts'
 import { close, type Entry, endMove, getEntries, onNavigation, ScreenContext } from '../shell/navigation.ts'
 import type { Routes, ScreenDefinition, Screens } from '../shell/screens.ts'
-import { Placeholder } from './Placeholder.tsx'
 import css from './StackView.module.css'
 
 /** Draws the stack: each screen fills the window, the newer above the older. */
@@ -32,7 +31,7 @@ const ScreenFrame = memo(function ScreenFrame({ entry, definition, focused, visi
   const { key, name, params, phase } = entry
   const { presentation = 'card', transition = presentation === 'modal' ? 'slideFromBottom' : 'fade' } = definition
   const Screen = definition.screen
-  const screen = useMemo(() => (Screen ? <Screen {...params} /> : <Placeholder name={name} />), [Screen, name, params])
+  const screen = useMemo(() => <Screen {...params} />, [Screen, params])
   const place = useMemo(() => ({ focused, visible }), [focused, visible])
 
   return (

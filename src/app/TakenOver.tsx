@@ -1,4 +1,4 @@
-import css from './Placeholder.module.css'
+import css from './TakenOver.module.css'
 
 /** All that is left of a page after another one has become the booth: camera, timers and screens are gone. */
 export function TakenOver() {

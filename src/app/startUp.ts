@@ -35,6 +35,7 @@ import { refreshPushToken } from './watchers/refreshPushToken.ts'
 import { runStation } from './watchers/runStation.ts'
 import { runTelevision } from './watchers/runTelevision.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
+import { signOutOfDrive } from './watchers/signOutOfDrive.ts'
 import { WebSocketWatcher } from './watchers/WebSocketWatcher.ts'
 import { warnOfUprightTv } from './watchers/warnOfUprightTv.ts'
 
@@ -58,6 +59,7 @@ export function startUp() {
     followLanguage(),
     followTheme(),
     warnOfUprightTv(),
+    signOutOfDrive(),
     askForLogin(),
     runStation(),
     runTelevision(),

@@ -6,7 +6,7 @@ import type { Preferences } from './preferenceFields.ts'
 type Field<Pattern extends string> = Extract<keyof Preferences, Pattern>
 
 type SessionTypeFacts = {
-  /** In file names, at the backend and in the keys of its settings; null for a type that has no files yet. */
+  /** In file names, at the backend and in the keys of its settings; null for a type without files. */
   word: string | null
   /** In some settings, and in the names of shared files; null for a type that counts as another one there. */
   shortWord: string | null

@@ -47,3 +47,5 @@ export const CONNECTED_CONTROLLER = 'connected_controller'
 export const PRINTER_MODULES = 'printer_modules'
 /** How the displays lay when the booth last started anew to come back to its own. */
 export const RESTARTED_FOR = 'restarted_for'
+/** The token that lets the booth into its operator's Google Drive. */
+export const GOOGLE_ACCOUNT = 'google_account'

@@ -7,6 +7,7 @@ import { getGalleryUrl } from '../core/internet/addresses.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
 import { request } from '../platform/internet/http.ts'
 import { getEntries, getRoute, push } from '../shell/navigation.ts'
+import { emptyScreens } from '../test/emptyScreens.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
 import '../ui/base.css'
 
@@ -19,7 +20,7 @@ const gallery = page.frameLocator(page.getByTitle('Preview Web Gallery'))
 async function open(event: Partial<Preferences> = onlineEvent) {
   setPreferences({ ...defaultPreferences, ...event })
   push('PreviewWebGallery')
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Landingscreen') }} />)
   // It slides in.
   await expect.poll(() => getEntries().every(({ phase }) => phase === 'there')).toBe(true)
 }

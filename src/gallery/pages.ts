@@ -1,6 +1,8 @@
 import type { Pages } from '../settings/registry.ts'
+import { GoogledriveDropbox } from './drives/GoogledriveDropbox.tsx'
 import { ManageMirteloGallery } from './reels/ManageMirteloGallery.tsx'
 import { CreateMirteloWizard } from './reels/wizard/CreateMirteloWizard.tsx'
+import { Analytics } from './report/Analytics.tsx'
 import { LocalGalleryQRPage, NetworkQRPage, SharingStationQR } from './station/settings/codes.tsx'
 import { Drovana } from './station/settings/Drovana.tsx'
 
@@ -25,4 +27,6 @@ export default {
   generate_qr_for_drovana: SharingStationQR,
   mirtelo_manage_gallery: ManageMirteloGallery,
   mirtelo_create_new: CreateMirteloWizard,
+  menu_analytics: Analytics,
+  menu_google_drive_dropbox: GoogledriveDropbox,
 } satisfies Pages<GalleryPages>

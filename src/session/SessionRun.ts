@@ -21,7 +21,7 @@ import { updateStats } from '../statistics/statistics.ts'
 import { openVideoEffects } from '../video/openVideoEffects.ts'
 import { noChoices, type SessionChoices } from './choices.ts'
 import { play } from './play.ts'
-import { follow, ownAnswers, type Stage } from './stages.ts'
+import { follow, type OwnStep, ownAnswers, type Stage } from './stages.ts'
 import type { SessionOptions } from './start.ts'
 
 export interface SessionState {
@@ -124,10 +124,11 @@ export class SessionRun extends Run {
     if (stage === this.state.stage) this.settle(choices)
   }
 
-  /** Notes the answer to a stage: the booth's own, or that of whoever sees it. */
-  async ask(stage: Stage) {
-    const own = await this.until(Promise.resolve(ownAnswers[stage]?.(this)))
-    this.choose(own ?? (await this.until(this.show(stage))))
+  /** Notes the answer to a step: the booth's own, or that of whoever sees the stage. */
+  async ask(step: Stage | OwnStep) {
+    const own = await this.until(Promise.resolve(ownAnswers[step]?.(this)))
+    // Only stages can be without one.
+    this.choose(own ?? (await this.until(this.show(step as Stage))))
   }
 
   handOver(params: ProcessParams) {

@@ -9,7 +9,6 @@ import { ChooseSong } from './gates/songs/ChooseSong.tsx'
 import { ChooseTemplate } from './gates/templates/ChooseTemplate.tsx'
 import { WaitForCode } from './gates/triggers/WaitForCode.tsx'
 import { WaitForTurn } from './gates/triggers/WaitForTurn.tsx'
-import { NotBuilt } from './NotBuilt.tsx'
 import type { SessionRun, SessionState } from './SessionRun.ts'
 import { AwaitedCamera } from './shots/AwaitedCamera.tsx'
 import { ChooseBackground } from './shots/backgrounds/ChooseBackground.tsx'
@@ -59,9 +58,7 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   motionTrigger: invitesGuests(WaitForTurn),
   aiSelector: asksGuests(ChooseScene),
   aiProSelector: asksGuests(ChooseStyle),
-  randomSong: NotBuilt,
   jukebox: asksGuests(ChooseSong),
-  music: NotBuilt,
   televisionStart: Nothing,
   areYouReady: AreYouReady,
   strikeAPose: Compliment,
@@ -76,7 +73,6 @@ export const pages: Record<Stage, ComponentType<PageProps>> = {
   interlude: Interlude,
   nextPhoto: NextPhoto,
   backgroundForAll: ChooseBackground,
-  randomBackground: NotBuilt,
   greatJob: GreatJobOverlay,
   televisionEnd: Nothing,
   cameraAlert: CameraAlert,

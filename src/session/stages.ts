@@ -13,10 +13,13 @@ import { endWithCamera } from './shots/recording/endWithCamera.ts'
 import { turnSpinner } from './shots/spinner.ts'
 import type { StepAfterShot } from './shots/stepAfterShot.ts'
 
+/** The booth always has the answer to these, so nobody sees them. */
+export type OwnStep = 'randomSong' | 'music' | 'randomBackground'
+
 export type Stage =
   /** Nothing but the live picture, or the wait for it. */
   | 'preparing'
-  | Gate
+  | Exclude<Gate | StepAfterShot, OwnStep>
   /** The television calls its guests together. */
   | 'televisionStart'
   /** The guests say when the countdown begins. */
@@ -24,17 +27,16 @@ export type Stage =
   | 'recording'
   /** From the shutter, or the end of a recording, until the shot is in its file. */
   | 'capture'
-  | StepAfterShot
   /** The camera doesn't answer, and the guests read what to do about it. */
   | 'cameraAlert'
   /** The guest has left, or processing has the shots. */
   | 'ended'
 
-type OwnAnswer = (session: SessionRun) => MaybePromise<Partial<SessionChoices> | undefined>
-type MaybePromise<Value> = Value | Promise<Value>
+type Answer = Partial<SessionChoices>
+type Own<Answer> = (session: SessionRun) => Answer | Promise<Answer>
 
 /** Stages that nobody sees when the booth has the answer. Without one the guests are asked. */
-export const ownAnswers: Partial<Record<Stage, OwnAnswer>> = {
+export const ownAnswers: Record<OwnStep, Own<Answer>> & Partial<Record<Stage, Own<Answer | undefined>>> = {
   randomSong: drawSong,
   music: takeSong,
   backgroundForPhoto: findBackgrounds,

@@ -1,6 +1,6 @@
 // Starts capture sessions. A session ends at processing, with one record of everything that the guest chose and took.
 import type { KalvionSessionType } from '../core/enums.ts'
-import { notBuilt } from '../platform/notBuilt.ts'
+import { debugLog } from '../core/log/debugLog.ts'
 import { canProcess } from '../processing/start.ts'
 import { showBanner } from '../shell/banner.ts'
 import { getEntries, navigate, onNavigation, reset } from '../shell/navigation.ts'
@@ -32,8 +32,9 @@ export function startSession(type: KalvionSessionType, options: SessionOptions =
   const choices = last && forNextGuest(last.getState().choices)
   // It starts by itself: only now the last guest leaves.
   if (options.reloadSession) reset('Main')
+  // Some types are only words of stored files and events.
   if (!canProcess(sessionType)) {
-    notBuilt(`Session ${sessionType}`)
+    debugLog(`There are no sessions of the type ${sessionType}`)
     return showBanner('ERROR_GENERIC')
   }
   open(new SessionRun(sessionType, options, choices)).start()

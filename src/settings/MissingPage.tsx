@@ -4,7 +4,7 @@ import { SettingsSectionContainer } from '../ui/rows/SettingsSectionContainer.ts
 import { SettingsTextRow } from '../ui/rows/SettingsTextRow.tsx'
 import type { PageProps } from './registry.ts'
 
-/** Stands in for a settings page that isn't built yet, or that nobody knows. */
+/** For a key that no page has: those of favourites and of the event's tree may be any text. */
 export function MissingPage({ pageTitle, pageSubtitle, fromFavoriteSettings }: PageProps) {
   const { t } = useTranslation()
   return (

@@ -3,38 +3,23 @@ import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../core/clock.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../core/preferences.ts'
 import { buildNodes, defaultTree } from '../core/tree/defaultTree.ts'
-import { getPageData } from '../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../core/tree/settingValues.ts'
 import { translateIfKey } from '../i18n/i18n.ts'
-import { getBanner } from '../shell/banner.ts'
+import { getBanner, hideBanner } from '../shell/banner.ts'
 import { getEntries, reset } from '../shell/navigation.ts'
 import '../ui/base.css'
 import { collectPages } from './collectPages.ts'
 import { RowsPage } from './page/RowsPage.tsx'
-import type { PageKey } from './registry.ts'
-import table from './rules/existingKeys.json'
 
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
 // Rows are only hidden by what a record says, and this one says nothing but that the event has no templates and effects.
 const nothing = Object.entries(defaultPreferences).filter(([field]) => /Template|Filters$/.test(field))
-const record = { ...Object.fromEntries(nothing), eventID: 1, eventData } as Preferences
+const record = { ...Object.fromEntries(nothing), eventID: 1, eventAccessKey: 'key', eventData } as Preferences
 
-type Opened = { name: string; key: string; tab?: string }
-
-/** Pages that aren't built yet stand here with their rows alone, one after another for each of their tabs. */
-const built = collectPages()
-const pages = [...new Set([...Object.keys(table), ...Object.keys(built)])].flatMap((key): Opened[] => {
-  const tabs = getPageData(key, eventData)?.filter(({ option }) => option === 'tab') ?? []
-  return built[key as PageKey] || !tabs.length
-    ? [{ name: key, key }]
-    : tabs.map(({ key: tab = '' }) => ({ name: tab, key, tab }))
-})
-
-test.each(pages)('each row of $name answers a tap', async ({ key, tab }) => {
+test.each(Object.entries(collectPages()))('each row of %s answers a tap', async (key, Page) => {
   setSpeed(0)
   setPreferences(record)
-  const Page = built[key as PageKey]
-  const { container } = await render(Page ? <Page pageKey={key} /> : <RowsPage pageKey={key} tab={tab} />)
+  const { container } = await render(<Page pageKey={key} />)
   const silent = await tapRows(container)
   for (const button of container.querySelectorAll<HTMLElement>('[role=tab]')) {
     button.click()
@@ -60,7 +45,7 @@ async function tapRows(page: Element) {
   for (let position = 0; position < rows().length; position++) {
     const row = rows()[position]
     if (!row || row.disabled) continue
-    const look = () => [readPreferences(), getEntries(), getBanner().message]
+    const look = () => [readPreferences(), getEntries(), getBanner()]
     const before = look()
     row.click()
     await pass(200)
@@ -70,6 +55,8 @@ async function tapRows(page: Element) {
       .catch(() => silent.push(row.textContent))
     sheet()?.querySelector<HTMLElement>('[aria-label=Close]')?.click()
     reset('Main')
+    // The next row may say the same.
+    hideBanner()
     await pass(1000)
   }
   return silent

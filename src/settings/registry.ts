@@ -1,4 +1,4 @@
-// The settings pages of all folders. A folder's pages.ts names its pages, and gives the components of those that stand.
+// The settings pages of all folders. A folder's pages.ts names its pages, and gives their components.
 import type { ComponentType } from 'react'
 import type { SettingsPageParams } from './routes.ts'
 
@@ -14,5 +14,5 @@ export type PageProps = Omit<SettingsPageParams, 'activePage' | 'pageSection' | 
   pageSubtitle?: string
 }
 
-/** What a folder's pages.ts exports by default. A page that is missing says that it isn't there yet. */
-export type Pages<Key extends PropertyKey> = { [Each in Key]?: ComponentType<PageProps> }
+/** What a folder's pages.ts exports by default. */
+export type Pages<Key extends PropertyKey> = Record<Key, ComponentType<PageProps>>

@@ -12,7 +12,7 @@ type Total =
   | 'shares_general'
   | 'shares_email'
 
-type OfflineStatsFileEntry = {
+export type OfflineStatsFileEntry = {
   email: readonly string[]
   telephone: readonly string[]
   filename: string

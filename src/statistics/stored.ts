@@ -3,7 +3,7 @@ import { readJson, storageGet, writeJson } from '../core/store.ts'
 import type { StatEntries } from './entries.ts'
 import type { OfflineStatsRecord } from './record.ts'
 
-type Statistics = StatEntries | OfflineStatsRecord
+export type Statistics = StatEntries | OfflineStatsRecord
 
 /** The event's backend decides on the form. */
 type Changes = {

@@ -11,6 +11,7 @@ import { newRequest, type Queue, readQueue } from '../queue/records.ts'
 import { noteResult } from '../queue/results.ts'
 import type { SharingPageParams } from '../sharing/sharedResult.ts'
 import { push, reset } from '../shell/navigation.ts'
+import { emptyScreens } from './emptyScreens.ts'
 
 export const name = '7-20260912-200000.000-photo-2x6.jpg'
 export const mediaPath = `file://${externalFiles}/gallery/${name}`
@@ -33,7 +34,7 @@ export async function openSharing(settings: Partial<Preferences> = {}, params: S
   push('SharingPage', { mediaPath, sessionType, fromProcessPage, ...params })
   await render(
     <>
-      <StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {}, Session: {}, Process: {} }} />
+      <StackView screens={{ ...collectScreens(), ...emptyScreens('Landingscreen', 'Main', 'Session', 'Process') }} />
       <NoticeBanner />
     </>,
   )

@@ -1,67 +1,124 @@
 import { randomUUID } from 'node:crypto'
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, readdirSync, rmSync } from 'node:fs'
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Settings } from '../../../host/settings.ts'
 import { listGalleries } from '../../webgallery/galleries.ts'
 import { openJson } from '../jsonFile.ts'
-import { makeReel } from './film/reel.mjs'
-import { looks } from './looks.ts'
-import type { Order } from './readOrder.ts'
+import { keepPicture, keepSound } from './attachments.ts'
+import type { FFmpeg } from './film/ffmpeg.ts'
+import { makeReel } from './film/makeReel.ts'
+import { findLook } from './looks.ts'
+import { type Order, readOrder } from './readOrder.ts'
 
-type Stored = {
+type Reel = {
   id: string
+  /** Its id. */
   event: string
-  /** Of the film. */
+  /** Of the film, with its number in the event. */
   name: string
-  state: 'waiting' | 'made' | 'failed'
-  order: Order
-}
+} & (Waiting | { state: 'made' | 'failed' })
+type Waiting = { state: 'waiting'; order: Order }
 
-/** Makes films one after another. Those that weren't made when the services ended are made when they start again. */
-export function openOrders(folder: string, settings: Settings) {
-  mkdirSync(folder, { recursive: true })
-  const stored = openJson<readonly Stored[]>(join(folder, 'orders.json'), [])
-  const pathOf = ({ id }: Stored) => join(folder, `${id}.mp4`)
+/** Milliseconds until a storage that doesn't answer is asked again. */
+const PAUSES = [1000, 10_000, 60_000]
+const LIMIT = 120_000
+
+/** Makes reels one after another. Those that weren't made when the services ended are made when they start again. */
+export function openOrders(folder: string, settings: Settings, ffmpeg: FFmpeg, ended: AbortSignal) {
+  const stored = openJson<readonly Reel[]>(join(folder, 'orders.json'), [])
+  const pathOf = ({ id }: Reel) => join(folder, `${id}.mp4`)
+  /** What belongs to an order until its film is made. */
+  const work = join(folder, 'work')
+  mkdirSync(work, { recursive: true })
   let last = Promise.resolve()
 
-  async function make(one: Stored) {
-    let state: Stored['state'] = 'made'
-    try {
-      const { look, format, media, ...words } = one.order
-      const gallery = listGalleries(settings).find(({ id }) => String(id) === one.event)
-      await makeReel({
-        ...words,
-        template: looks[look - 1],
-        format: format.toLowerCase(),
-        media: media.map((name) => `${gallery?.storage}/${gallery?.folder}${encodeURIComponent(name)}`),
-        output: pathOf(one),
-      })
-    } catch (error) {
-      state = 'failed'
-      console.error(`The show reel "${one.name}" can't be made:`, error)
+  async function make(reel: Reel & Waiting) {
+    const { format, media, title, text, hasLogo, hasSong } = reel.order
+    const look = findLook(reel.order.look)
+    const gallery = listGalleries(settings).find(({ id }) => String(id) === reel.event)
+    if (!look || !gallery) throw new Error('There is no such look or event any more.')
+    const place = join(work, reel.id)
+    const files: string[] = []
+    for (const [index, name] of media.entries()) {
+      const file = `medium${index}`
+      await download(`${gallery.storage}/${gallery.folder}${encodeURIComponent(name)}`, join(place, file))
+      files.push(file)
     }
-    stored.write(stored.read().map((other) => (other.id === one.id ? { ...other, state } : other)))
+    const film = await makeReel(ffmpeg, place, {
+      look,
+      format,
+      media: files,
+      title: title || look.sample.title,
+      text: text || look.sample.text,
+      logo: hasLogo ? await readFile(join(place, 'logo')) : undefined,
+      song: hasSong ? 'song' : undefined,
+    })
+    await rename(film, pathOf(reel))
   }
 
-  const begin = (one: Stored) => {
-    last = last.then(() => make(one))
+  async function download(address: string, path: string) {
+    for (const pause of [...PAUSES, undefined]) {
+      try {
+        const answer = await fetch(address, { signal: AbortSignal.any([ended, AbortSignal.timeout(LIMIT)]) })
+        if (!answer.ok || !answer.body) throw new Error(`${address} answered ${answer.status}.`)
+        return await writeFile(path, answer.body)
+      } catch (error) {
+        if (!pause) throw error
+        await wait(pause, undefined, { signal: ended })
+      }
+    }
   }
-  for (const one of stored.read()) if (one.state === 'waiting') begin(one)
+
+  function begin(reel: Reel & Waiting) {
+    last = last.then(async () => {
+      const fault = ended.aborted || (await make(reel).catch((error: unknown) => error))
+      // It stays an order, and is made after the next start.
+      if (ended.aborted) return
+      if (fault) console.error(`The show reel "${reel.name}" can't be made:`, fault)
+      const { id, event, name } = reel
+      const done: Reel = { id, event, name, state: fault ? 'failed' : 'made' }
+      stored.write(stored.read().map((one) => (one.id === id ? done : one)))
+      await rm(join(work, id), { recursive: true })
+    })
+  }
+
+  const waiting = stored.read().filter((reel) => reel.state === 'waiting')
+  for (const id of readdirSync(work))
+    if (!waiting.some((reel) => reel.id === id)) rmSync(join(work, id), { recursive: true })
+  for (const reel of waiting) begin(reel)
 
   return {
-    async add(order: Order) {
-      const look = looks[order.look - 1].name.replace(/ \d+$/, '')
-      const number = stored.read().filter(({ event }) => event === order.event).length + 1
-      const name = `${look} ${order.format} ${number}.mp4`
-      const one: Stored = { id: randomUUID(), event: order.event, name, state: 'waiting', order }
-      stored.write([...stored.read(), one])
-      begin(one)
-      return one.id
+    /** Answers the id of a form's reel; undefined when nothing can be made of the form. */
+    async take(form: FormData, event: string) {
+      const read = readOrder(form, event)
+      if (!read) return undefined
+      const { look, order, logo, song } = read
+      const id = randomUUID()
+      const place = join(work, id)
+      await mkdir(place)
+      const isUseful =
+        (!logo || (await keepPicture(logo, join(place, 'logo')))) &&
+        (!song || (await keepSound(song, join(place, 'song'))))
+      if (!isUseful) {
+        await rm(place, { recursive: true })
+        return undefined
+      }
+      const number = stored.read().filter((reel) => reel.event === event).length + 1
+      const name = `${look.name.replace(/ \d+$/, '')} ${order.format} ${number}.mp4`
+      const reel = { id, event, name, state: 'waiting' as const, order }
+      stored.write([...stored.read(), reel])
+      begin(reel)
+      return id
     },
-    listReady: (event: string) => stored.read().filter((one) => one.event === event && one.state === 'made'),
-    find(id?: string, name?: string) {
-      const one = stored.read().find((one) => one.id === id && one.name === name && one.state === 'made')
-      return one && pathOf(one)
+
+    listMade: (event: string) => stored.read().filter((reel) => reel.event === event && reel.state === 'made'),
+
+    /** Where a film lies; undefined when there is none. */
+    find(id?: string) {
+      const reel = stored.read().find((reel) => reel.id === id && reel.state === 'made')
+      return reel && pathOf(reel)
     },
   }
 }

@@ -1,44 +1,63 @@
-import { mkdirSync } from 'node:fs'
-import { rename, stat } from 'node:fs/promises'
+import { mkdir, rename, rm, stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../../host/paths.ts'
-import { makeReel } from './film/reel.mjs'
-import { isFormat, looks } from './looks.ts'
+import type { FFmpeg } from './film/ffmpeg.ts'
+import { type Format, formats, makeReel } from './film/makeReel.ts'
+import type { Look } from './looks/drawing.ts'
+import { looks } from './looks.ts'
 
-const guests = ['friends', 'couple', 'kids', 'family'].map((name) => join(assetFolder, 'art/guests', `${name}.png`))
-
-/** A short film of each look, made when somebody first asks for it. */
-export function openPreviews(folder: string) {
-  mkdirSync(folder, { recursive: true })
-  const made = new Map<string, Promise<string | undefined>>()
+/** Short films of the looks with drawn guests. Each is made when somebody first asks for it, in the order of the questions. */
+export function openPreviews(folder: string, ffmpeg: FFmpeg) {
+  const work = join(folder, 'work')
+  const underWay = new Map<string, Promise<string>>()
   let last: Promise<unknown> = Promise.resolve()
 
-  async function make(path: string, template: (typeof looks)[number], format: string) {
+  async function make(look: Look, format: Format, path: string) {
     if (await stat(path).catch(() => undefined)) return path
-    const unfinished = path.replace(/mp4$/, 'new.mp4')
-    await makeReel({
-      ...template.sample,
-      template,
-      format: format.toLowerCase(),
-      media: guests,
-      output: unfinished,
-      short: 480,
-      quality: 25,
-    })
-    await rename(unfinished, path)
+    await rm(work, { recursive: true, force: true })
+    await mkdir(work, { recursive: true })
+    const media = await drawGuests(ffmpeg, work)
+    const film = await makeReel(ffmpeg, work, { ...look.sample, look, format, media, size: 480, quality: 25 })
+    await rename(film, path)
     return path
   }
 
   return {
+    /** Where the preview lies; undefined when there is no such look. */
     async find(format?: string, name?: string) {
-      // biome-ignore lint/suspicious/noExplicitAny: typed with the films
-      const look = looks.find((look: any) => `${look.name}.mp4` === name)
-      if (!look || !isFormat(format)) return undefined
-      const path = join(folder, `${look.name} ${format}.mp4`)
-      const film = made.get(path) ?? last.then(() => make(path, look, format))
-      made.set(path, film)
-      last = film.catch(() => {})
+      const look = looks.find((look) => `${look.name}.mp4` === name)
+      const shape = formats.find((shape) => shape === format)
+      if (!look || !shape) return undefined
+      const path = join(folder, `${look.name} ${shape}.mp4`)
+      const film = underWay.get(path) ?? last.then(() => make(look, shape, path))
+      underWay.set(path, film)
+      last = film.catch(() => {}).finally(() => underWay.delete(path))
       return film
     },
   }
+}
+
+const guests = join(assetFolder, 'art/guests')
+
+/** Photos of several shapes, and a strip. */
+async function drawGuests(ffmpeg: FFmpeg, folder: string) {
+  const draw = async (name: string, inputs: string[], filter: string) => {
+    const files = inputs.flatMap((guest) => ['-i', join(guests, `${guest}.png`)])
+    await ffmpeg([...files, '-filter_complex', filter, name], folder)
+    return name
+  }
+  const frames = [0, 1, 2].map(
+    (input) => `[${input}:v]crop=1440:1080,scale=720:540,pad=780:570:30:30:white[frame${input}]`,
+  )
+  return [
+    join(guests, 'friends.png'),
+    await draw('couple.png', ['couple'], 'crop=810:1080'),
+    await draw(
+      'strip.png',
+      ['friends', 'kids', 'family'],
+      `${frames.join(';')};[frame0][frame1][frame2]vstack=3,pad=780:2000:0:0:white`,
+    ),
+    await draw('kids.png', ['kids'], 'crop=1440:1080'),
+    join(guests, 'family.png'),
+  ]
 }

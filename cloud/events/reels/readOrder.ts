@@ -1,20 +1,43 @@
-import { isFormat, looks } from './looks.ts'
+import { type Format, formats } from './film/makeReel.ts'
+import { findLook, type Wish } from './looks.ts'
 
-const MOST = 10
+/** Fields of each kind in a form, whether they are filled or not. */
+const FIELDS = 10
 
-/** What a booth's form asks for; undefined when nothing can be made of it. */
-export async function readOrder(form: FormData, event: string) {
-  const size = String(form.get('size'))
-  const format = size.charAt(0).toUpperCase() + size.slice(1)
-  // biome-ignore lint/suspicious/noExplicitAny: typed with the films
-  const look = looks.find(({ id }: any) => String(id) === form.get('id_catalog'))
-  const fields = Array.from({ length: MOST }, (_, index) => index + 1)
-  const media = fields.flatMap((field) => String(form.get(`media${field}`) ?? '') || [])
-  if (!look || !isFormat(format) || form.get('id_event') !== event || !media.length) return undefined
-  const wishes: Record<string, FormDataEntryValue> = {}
-  for (const [index, name] of look.asks.entries()) wishes[name] = form.get(`option${index + 1}`) || ''
-  const read = (name: string) => (typeof wishes[name] === 'string' ? (wishes[name] as string) : '') || look.sample[name]
-  return { event, look: look.id as number, format, media, title: read('title'), text: read('text') }
+export type Order = {
+  /** Its id. */
+  look: string
+  format: Format
+  /** Names in the event's folder of the storage. */
+  media: string[]
+  title: string
+  text: string
+  hasLogo: boolean
+  hasSong: boolean
 }
 
-export type Order = NonNullable<Awaited<ReturnType<typeof readOrder>>>
+/** What a booth's form asks for; undefined when there is no such look, format or event, or nothing to show. */
+export function readOrder(form: FormData, event: string) {
+  const readText = (name: string) => {
+    const value = form.get(name)
+    return typeof value === 'string' ? value : ''
+  }
+  const id = readText('id_catalog')
+  const look = findLook(id)
+  const format = findFormat(readText('size'))
+  const media = Array.from({ length: FIELDS }, (_, index) => readText(`media${index + 1}`)).filter(Boolean)
+  if (!look || !format || !media.length || readText('id_event') !== event) return undefined
+
+  const nameField = (wish: Wish) => `option${look.asks.indexOf(wish) + 1}`
+  const readFile = (wish: Wish) => {
+    const value = form.get(nameField(wish))
+    return value instanceof File ? value : undefined
+  }
+  const [logo, song] = [readFile('logo'), readFile('song')]
+  const [title, text] = [readText(nameField('title')), readText(nameField('text'))]
+  const order: Order = { look: id, format, media, title, text, hasLogo: Boolean(logo), hasSong: Boolean(song) }
+  return { look, order, logo, song }
+}
+
+/** Booths list looks for a "Portrait" and order one that is "portrait". */
+export const findFormat = (named: string) => formats.find((format) => format.toLowerCase() === named.toLowerCase())

@@ -4,6 +4,7 @@ import { deleteAlbum } from '../../core/media/album.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import {
   FINISHED_RESULTS,
+  GOOGLE_ACCOUNT,
   LOCKED_SINCE,
   MMKV_APP_INSTALLED_BUILD,
   MMKV_LOW_RAM,
@@ -33,6 +34,7 @@ import { clearUserFolders } from '../folders.ts'
 /** What the store keeps of an event besides its preferences, its queue and its statistics. */
 const eventKeys = [
   FINISHED_RESULTS,
+  GOOGLE_ACCOUNT,
   LOCKED_SINCE,
   MMKV_UPLOAD_CREDS,
   MMKV_TIME_LAST_CHECKED_EVENT_STATUS,

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { after, useWait } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
+import { useIsHere } from '../../core/useIsHere.ts'
 import type { StationActivation } from '../../event/fillPreferences.ts'
 import { remove } from '../../platform/files.ts'
 import { readCodesInFile } from '../../platform/workers/codes.ts'
@@ -31,13 +32,7 @@ export function useScan(mode: Routes['ScanQREvent']) {
   const [state, setState] = useState(ready)
   // Codes may come faster than the screen is drawn.
   const current = useRef(ready)
-  const isClosed = useRef(false)
-  useEffect(() => {
-    isClosed.current = false
-    return () => {
-      isClosed.current = true
-    }
-  }, [])
+  const isHere = useIsHere()
   function enter(next: ScanState) {
     current.current = next
     setState(next)
@@ -51,7 +46,7 @@ export function useScan(mode: Routes['ScanQREvent']) {
 
   async function scan(text = '') {
     // A picture may have been read for a screen that was left meanwhile.
-    if (isClosed.current || current.current !== ready) return
+    if (!isHere() || current.current !== ready) return
     if (mode.drovanaStation) return prepare(readStationCode(text))
     const code = readEventCode(text)
     if (asksForOwnCode(mode)) return enter(code && isOfEvent(code, readPreferences()) ? { name: 'admitted' } : unknown)

@@ -13,6 +13,7 @@ import { MMKV_AI_FILTERS } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
 import { getRoute, push } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 import { readChosenIds } from './chooseFilters.ts'
@@ -43,7 +44,7 @@ beforeEach(async () => {
   push('SettingsPage', { activePage: 'SETTINGS_AI_SELECT_FILTERS', pageTitle: 'Select Built-in Filters' })
 })
 
-const open = () => render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+const open = () => render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Landingscreen') }} />)
 
 test('an operator chooses styles, sees what one does, and takes them away again', async () => {
   await open()

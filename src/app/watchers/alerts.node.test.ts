@@ -1,5 +1,5 @@
 // The three watchers that share an alert, in the order in which the booth starts them.
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { pass, setSpeed } from '../../core/clock.ts'
 import {
   defaultPreferences,
@@ -14,7 +14,6 @@ import { closeAlert, getAlert, hideAlert } from '../../shell/alert.ts'
 import { getEntries, getRoute, goBack, navigate, reset } from '../../shell/navigation.ts'
 import { onCancelAlert, onConfirmAlert } from '../answerAlert.ts'
 import { askForLogin } from './askForLogin.ts'
-import { notYet } from './notYet.ts'
 import { runStation } from './runStation.ts'
 import { warnOfUprightTv } from './warnOfUprightTv.ts'
 
@@ -26,7 +25,6 @@ const TV = 'EXTERNAL_SCREEN_VERTICAL_TV'
 const LOGIN = 'SETTING_CLOUD_WARNING'
 const STATION = 'SETTINGS_ENABLE_DROVANA'
 
-const features = [...notYet]
 let stops: (() => void)[] = []
 
 /** A booth that was started with these preferences, and stands on its main screen. */
@@ -43,11 +41,7 @@ const title = () => getAlert()?.title
 beforeEach(() => {
   vi.spyOn(HttpServer, 'startServer').mockResolvedValue(false)
   setSpeed(0)
-  notYet.clear()
   start()
-})
-afterEach(() => {
-  for (const feature of features) notYet.add(feature)
 })
 
 test.each<[Partial<Preferences>, title?: string]>([
@@ -68,14 +62,6 @@ test.each<[Partial<Preferences>, title?: string]>([
   expect(title()).toBe(expected)
   start(settings)
   expect(title()).toBe(expected)
-})
-
-test('nobody is asked about what is not built yet', () => {
-  for (const feature of features) notYet.add(feature)
-  updatePreferences(dropbox)
-  expect(title()).toBe(undefined)
-  onConfirmAlert()
-  expect(getRoute()).toBe('Main')
 })
 
 test.each([

@@ -1,8 +1,8 @@
 import { readPreferences } from '../../core/preferences.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
+import { lacksDropboxLogin, lacksGoogleLogin } from '../../gallery/drives/lacksLogin.ts'
 import { raiseAlert } from '../../shell/alert.ts'
 import { getRoute } from '../../shell/navigation.ts'
-import { isBuilt } from './notYet.ts'
 
 /** An event can switch on the upload to a cloud drive, but only the operator can log in there. */
 export const askForLogin = () =>
@@ -19,6 +19,6 @@ const alert = {
 } as const
 
 export function lacksLogin() {
-  const { connectDropbox, dropboxToken, connectGoogleDrive, driveIsConnected } = readPreferences()
-  return ((connectDropbox && !dropboxToken) || (connectGoogleDrive && !driveIsConnected)) && isBuilt('Cloud drives')
+  const preferences = readPreferences()
+  return lacksDropboxLogin(preferences) || lacksGoogleLogin(preferences)
 }

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { every } from '../../core/clock.ts'
 import { usePreference } from '../../core/preferences.ts'
+import { useIsHere } from '../../core/useIsHere.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { checkIfBoxIsFound } from './checkIfBoxIsFound.ts'
 import { pairBox } from './pairing.ts'
@@ -12,27 +13,20 @@ export function useMirrorBox(isBoothOn: boolean) {
   const isActive = usePreference('mirrorBoothBoxActivatedForSession')
   const [isFound, setFound] = useState(false)
   const [isPairing, setPairing] = useState(false)
-  const isHere = useRef(true)
-  useEffect(() => {
-    isHere.current = true
-    return () => {
-      isHere.current = false
-    }
-  }, [])
+  const isHere = useIsHere()
 
   async function pair() {
     setPairing(true)
     const isPaired = await pairBox()
     setPairing(false)
-    // Guests would wonder about it.
-    if (!isHere.current) return
+    if (!isHere()) return
     const text = isPaired ? 'SUCCESS' : 'ERROR'
     showBanner(`SETTINGS_MIRROR_BOOTH_SOLVANE_ACTIVATING_${text}`, isPaired ? 'success' : 'error', 3000)
   }
 
   const look = useEffectEvent(async () => {
     const isThere = await checkIfBoxIsFound()
-    if (!isHere.current) return
+    if (!isHere()) return
     setFound(isThere)
     if (isThere) pair()
   })

@@ -18,6 +18,7 @@ import { put, remove } from '../../platform/files.ts'
 import { getBanner } from '../../shell/banner.ts'
 import { getEntries, goBack, push } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../ui/base.css'
 import { checkIfBoxIsFound } from '../box/checkIfBoxIsFound.ts'
 import { pairBox } from '../box/pairing.ts'
@@ -46,7 +47,7 @@ const none = { mirror: false, experience: false }
 
 async function open(name: 'mirrorbooth' | 'experience_booth', fields: Partial<Preferences> = {}) {
   setPreferences({ ...defaultPreferences, eventID: 1, ...fields })
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
   push('SettingsPage', { activePage: `menu_${name}`, pageTitle: 'Booth' })
 }
 

@@ -6,6 +6,7 @@ import { StackView } from '../../app/StackView.tsx'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../ui/base.css'
 import { themePages } from './themePages.ts'
 
@@ -19,7 +20,7 @@ type ThemePage = keyof typeof themePages
 async function open(activePage: ThemePage, settings: Partial<Preferences> = {}) {
   setPreferences({ ...defaultPreferences, eventID: 7, ...settings })
   reset('Main')
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
   push('SettingsPage', { activePage, pageTitle: 'App Themes' })
 }
 

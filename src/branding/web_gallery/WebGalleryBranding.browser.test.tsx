@@ -12,6 +12,7 @@ import type { SettingsPageParams } from '../../settings/routes.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
@@ -21,7 +22,7 @@ const read = (key: string) => listNodes(readPreferences().eventData ?? []).find(
 
 async function open(params: Partial<SettingsPageParams> = {}) {
   push('SettingsPage', { activePage: 'menu_web_gallery_branding', ...params })
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
 }
 
 /** Rows answer one tap a second. */

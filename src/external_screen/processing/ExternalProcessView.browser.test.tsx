@@ -20,6 +20,7 @@ import { startProcessing } from '../../processing/start.ts'
 import { readQueue } from '../../queue/records.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { connectTelevision } from '../../test/television.ts'
 import { downloadTvAnimations } from '../animations/pack.ts'
 import { beginMirroring } from '../beginMirroring.ts'
@@ -59,7 +60,7 @@ beforeEach(async () => {
     result.come = resolve
   })
   reset('Main')
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Session: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Session') }} />)
   return () => flows.splice(0, flows.length, ...allFlows)
 })
 

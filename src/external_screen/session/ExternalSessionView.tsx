@@ -30,7 +30,6 @@ const replayed: readonly Stage[] = [
   'interlude',
   'nextPhoto',
   'backgroundForAll',
-  'randomBackground',
   'greatJob',
   'televisionEnd',
 ]

@@ -19,6 +19,7 @@ import { exists, externalFiles, put, remove } from '../../platform/files.ts'
 import type { SettingsPageParams } from '../../settings/routes.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../ui/base.css'
 import { animationFolder } from '../animations/slots.ts'
 import { readTelevision } from '../modes.ts'
@@ -36,7 +37,7 @@ const sheet = page.getByRole('dialog')
 
 async function open(mode: keyof Preferences, fields: Partial<Preferences> = {}, search?: SettingsPageParams['search']) {
   setPreferences({ ...defaultPreferences, eventID: 1, tvFunctionsNoTv: false, [mode]: true, ...fields })
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
   push('SettingsPage', { activePage: 'menu_tv_functions', pageTitle: 'TV Functions', search })
 }
 

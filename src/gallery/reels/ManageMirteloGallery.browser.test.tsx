@@ -7,6 +7,7 @@ import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { externalFiles, makeFolder, write } from '../../platform/files.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { touch } from '../../test/finger.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { followWindow } from '../../ui/layout.ts'
@@ -22,7 +23,7 @@ async function open() {
   followWindow()
   reset('Main')
   push('SettingsPage', { activePage: 'mirtelo_manage_gallery', enableBack: true })
-  await render(<StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Landingscreen', 'Main') }} />)
 }
 
 async function makeReel(name: string, size: string) {

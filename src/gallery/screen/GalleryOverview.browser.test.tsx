@@ -11,6 +11,7 @@ import { copyAsset, externalFiles, list, remove } from '../../platform/files.ts'
 import { readQueue } from '../../queue/records.ts'
 import { getRoute, goBack, push, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
@@ -34,7 +35,7 @@ async function open(count: number, settings: Partial<Preferences> = {}, params: 
   push('Gallery', params)
   await render(
     <>
-      <StackView screens={{ ...collectScreens(), Main: {}, ScanQREvent: {} }} />
+      <StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'ScanQREvent') }} />
       <NoticeBanner />
     </>,
   )

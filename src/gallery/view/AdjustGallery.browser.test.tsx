@@ -6,6 +6,7 @@ import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
@@ -17,7 +18,7 @@ test('an operator tries out views of the gallery, and keeps one', async () => {
   setPreferences(older as Preferences)
   followWindow()
   reset('Main', {})
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
 
   push('AdjustGallery')
   await button('X-Large').click()

@@ -105,7 +105,8 @@ export async function discardResult(
   await Promise.all(paths.map(async (path) => (await exists(path)) && deleteFile(path)))
 }
 
-function isOriginalOf(name: string, file: string) {
+/** Whether the file is what the camera took for a result. */
+export function isOriginalOf(name: string, file: string) {
   const [session, day, time] = name.split('-')
   return file === `original_${name}` || (file.startsWith(`original_${session}-`) && file.includes(`-${day}-${time}-`))
 }

@@ -13,6 +13,7 @@ import { readQueue } from '../../queue/records.ts'
 import { readResult } from '../../queue/results.ts'
 import { getEntries, getRoute, goBack, push, reset } from '../../shell/navigation.ts'
 import { addEventStats, getStatistics } from '../../statistics/statistics.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../ui/base.css'
 import { flows } from '../flows.ts'
 import type { Job } from '../job.ts'
@@ -67,7 +68,11 @@ beforeEach(async () => {
   writeJson('queue', [])
   setSpeed(0)
   push('Session', { sessionType: 'video' })
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Session: {}, Search: { screen: EarlySharing } }} />)
+  await render(
+    <StackView
+      screens={{ ...collectScreens(), ...emptyScreens('Main', 'Session'), Search: { screen: EarlySharing } }}
+    />,
+  )
   return () => {
     flows.splice(0, flows.length, ...tables.flows)
     waysOut.splice(0, waysOut.length, ...tables.waysOut)

@@ -9,6 +9,7 @@ import { defaultPreferences, setPreferences, updatePreferences } from '../../cor
 import { externalFiles, write } from '../../platform/files.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { followWindow } from '../../ui/layout.ts'
 import { addItemToQueue, newRequest, readQueue, setQueue } from '../records.ts'
@@ -30,7 +31,7 @@ async function open() {
   followWindow()
   reset('CloseEvent')
   push('Queue', { navBackOnClose: true })
-  await render(<StackView screens={{ ...collectScreens(), CloseEvent: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('CloseEvent') }} />)
 }
 
 async function sendOut(channel: string) {

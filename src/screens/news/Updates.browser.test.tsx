@@ -9,6 +9,7 @@ import { MMKV_UPDATES_READ } from '../../core/storageKeys.ts'
 import { storageGet, storageSet } from '../../core/store.ts'
 import { getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
@@ -26,7 +27,7 @@ beforeEach(async () => {
   push('Updates')
 })
 
-const open = () => render(<StackView screens={{ ...collectScreens(), CloseEvent: {} }} />)
+const open = () => render(<StackView screens={{ ...collectScreens(), ...emptyScreens('CloseEvent') }} />)
 
 test('an operator reads one of the news, and marks the others as read', async () => {
   await open()

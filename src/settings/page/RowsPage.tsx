@@ -16,6 +16,8 @@ import { useEditors } from './useEditors.tsx'
 type Props = PageProps & {
   /** The rows that the page has for an event without a settings tree; all that it may show, when absent. */
   withoutTree?: readonly string[]
+  /** Rows that it doesn't have, whatever the tree says. */
+  except?: readonly string[]
   /** Rows that no settings tree has. */
   more?: SectionBody[]
   edits?: Edits
@@ -99,14 +101,17 @@ export function RowsPage({ edits = {}, onMore, tab, context, highlight, next, ch
   )
 }
 
-function useSections({ pageKey, tab = pageKey, withoutTree }: Props) {
+function useSections({ pageKey, tab = pageKey, withoutTree, except = [] }: Props) {
   const { preferences } = usePreferences()
   // A page that the table doesn't have may show all that ships.
   const allowed = [tab, pageKey].map(getExistingKeys).find((keys) => keys.length) ?? listShippedKeys(tab)
+  const isThere = (key: string | null) => !key || !except.includes(key)
   const nodes = getPageData(tab, preferences?.eventData)
-  if (nodes) return getPageSections(nodes, allowed, preferences)
+  if (nodes) return getPageSections(nodes, allowed.filter(isThere), preferences)
   // What counts only with the guests' consent hides row by row.
-  return getPageSections(getDefaultPageData(tab), withoutTree ?? allowed, { disclaimerAllFunctions: true })
+  return getPageSections(getDefaultPageData(tab), (withoutTree ?? allowed).filter(isThere), {
+    disclaimerAllFunctions: true,
+  })
 }
 
 /** What the page is searched for. The row that a search before asked for counts until the operator types something else. */

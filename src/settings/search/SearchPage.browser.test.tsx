@@ -5,6 +5,7 @@ import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { getEntries, navigate } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
@@ -12,7 +13,7 @@ const params = () => getEntries().at(-1)?.params
 
 beforeEach(async () => {
   setSpeed(0)
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
 })
 
 test('two quick taps on a hit open its page once, and below it the search stays as it was', async () => {

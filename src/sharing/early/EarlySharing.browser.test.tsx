@@ -13,6 +13,7 @@ import { readJson, writeJson } from '../../core/store.ts'
 import { assetPath, copyAsset } from '../../platform/files.ts'
 import { startProcessing } from '../../processing/start.ts'
 import type { FinishedResult } from '../../queue/results.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../shell/guests.ts'
 import { getEntries, getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
 import { followWindow } from '../../ui/layout.ts'
@@ -49,7 +50,7 @@ async function start(settings: Partial<Preferences> = {}) {
   })
   reset('Main')
   push('Session', { sessionType: 'photo' })
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Session: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Session') }} />)
   await takePhotos()
 }
 

@@ -12,6 +12,7 @@ import { copyAsset, externalFiles } from '../../platform/files.ts'
 import { detectFaces } from '../../platform/workers/faces.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 import type { SharingPageParams } from '../sharedResult.ts'
@@ -46,7 +47,7 @@ async function open(settings: Partial<Preferences> = {}) {
   push('SharingPage', { mediaPath, fromProcessPage: true })
   await render(
     <>
-      <StackView screens={{ ...collectScreens(), Main: {}, SharingPage: { screen: Photo } }} />
+      <StackView screens={{ ...collectScreens(), ...emptyScreens('Main'), SharingPage: { screen: Photo } }} />
       <NoticeBanner />
     </>,
   )

@@ -13,6 +13,7 @@ import { storageSet } from '../../core/store.ts'
 import { formatToMinutesSeconds } from '../../core/values/numbers.ts'
 import { copyAsset, externalFiles, makeFolder, put } from '../../platform/files.ts'
 import { getEntries, getRoute, push, reset } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { moveFingers, touch } from '../../test/finger.ts'
 import { followWindow } from '../../ui/layout.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
@@ -45,7 +46,7 @@ async function open(result: SharingPageParams, settings: Partial<Preferences> = 
   setPreferences({ ...defaultPreferences, eventID: 7, sharingMethodQr: true, timeoutSharing: 600, ...settings })
   reset('Main')
   push('SharingPage', result)
-  await render(<StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Landingscreen', 'Main') }} />)
 }
 
 test('guests see and hear their film, pause it, look for a moment, and watch it to its end', async () => {

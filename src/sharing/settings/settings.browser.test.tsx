@@ -14,6 +14,7 @@ import { list, remove, write } from '../../platform/files.ts'
 import { readCodesInFile } from '../../platform/workers/codes.ts'
 import type { PageKey } from '../../settings/registry.ts'
 import { push } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
 import '../../ui/base.css'
 
@@ -31,7 +32,7 @@ async function open(activePage: PageKey, settings: Partial<Preferences> = {}) {
   push('SettingsPage', { activePage })
   await render(
     <>
-      <StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {} }} />
+      <StackView screens={{ ...collectScreens(), ...emptyScreens('Landingscreen', 'Main') }} />
       <NoticeBanner />
     </>,
   )

@@ -14,6 +14,7 @@ import {
 } from '../../core/preferences.ts'
 import { assetPath, externalFiles, write } from '../../platform/files.ts'
 import { getEntries, getRoute, push } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { Thanks } from './Thanks.tsx'
 import '../../ui/base.css'
 
@@ -46,7 +47,7 @@ async function open(settings: Partial<Preferences>) {
   setSpeed(0)
   setPreferences({ ...defaultPreferences, eventID: 7, ...settings })
   push('Thanks', { sessionType: KalvionSessionType.boomerang })
-  await render(<StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {}, Session: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Landingscreen', 'Main', 'Session') }} />)
 }
 
 test.each<[string, Partial<Preferences>, number, object]>([

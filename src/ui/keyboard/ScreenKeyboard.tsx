@@ -1,7 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react'
 import { hideKeyboard, setDrawnHeight, useSystemHasKeyboard } from '../../platform/browser/keyboard.ts'
-import { CustomKeyboard } from './CustomKeyboard.tsx'
-import { layoutFor } from './layouts.ts'
+import { KeyboardPanel } from './KeyboardPanel.tsx'
 import css from './ScreenKeyboard.module.css'
 import { type TextField, typeInto } from './typeInto.ts'
 import { useTouchedField } from './useTouchedField.ts'
@@ -15,13 +14,16 @@ export function ScreenKeyboard() {
 
 function Panel({ field }: { field: TextField }) {
   const keys = useMemo(() => typeInto(() => field), [field])
-  const layout = layoutFor(field)
   const capital = useSyncExternalStore(followCursor, () => beginsSentence(field))
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: Beside the keys too, a finger leaves the field its focus.
-    <div ref={tellHeight} className={css.panel} onMouseDown={(event) => event.preventDefault()}>
-      <CustomKeyboard key={layout.rows.join()} {...keys} hide={hideKeyboard} layout={layout} capital={capital} />
-    </div>
+    <KeyboardPanel
+      ref={tellHeight}
+      className={css.panel}
+      {...keys}
+      field={field}
+      hide={hideKeyboard}
+      capital={capital}
+    />
   )
 }
 

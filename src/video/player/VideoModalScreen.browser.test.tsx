@@ -8,6 +8,7 @@ import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { exists, externalFiles, makeFolder } from '../../platform/files.ts'
 import { previewPath } from '../../processing/filmFiles.ts'
 import { getEntries, getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
+import { emptyScreens } from '../../test/emptyScreens.ts'
 import { openVideoEffects } from '../openVideoEffects.ts'
 import '../../ui/base.css'
 
@@ -24,7 +25,7 @@ async function openEditor() {
   setPreferences({ ...defaultPreferences, eventID: 7 })
   reset('Main')
   push('SettingsPage', { activePage: 'menu_video_effects', pageTitle: 'Video Effects', search })
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Landingscreen') }} />)
 }
 
 const isBack = () =>

@@ -8,6 +8,7 @@ import { openStore } from '../../../src/core/store.ts'
 import { assetPath, copy } from '../../../src/platform/files.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { reset } from '../../../src/shell/navigation.ts'
+import { emptyScreens } from '../../../src/test/emptyScreens.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
 import '../../../src/ui/base.css'
 
@@ -30,7 +31,7 @@ for (let number = 1; number <= 20; number++)
   for (const picture of ['preview.png', 'game_title.png'])
     await copy(`${example}/${picture}`, `${experienceFolder}/experiences/Experience ${number}/${picture}`)
 
-createRoot(document.body).render(<StackView screens={{ ...collectScreens(), Thanks: {} }} />)
+createRoot(document.body).render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Thanks') }} />)
 
 const nextFrame = () => new Promise<number>(requestAnimationFrame)
 

@@ -15,6 +15,7 @@ import { makeFolder, write } from '../../../platform/files.ts'
 import { startSession } from '../../../session/start.ts'
 import { getBanner } from '../../../shell/banner.ts'
 import { getRoute, goBack, navigate, pressBackKey, reset } from '../../../shell/navigation.ts'
+import { emptyScreens } from '../../../test/emptyScreens.ts'
 import { makeLayout } from '../../../test/sessions.ts'
 import { ABANDONED } from '../../../ui/touch/useIdle.ts'
 import { getExperiences } from '../pack.ts'
@@ -72,7 +73,9 @@ async function open(info: object | string, settings: Partial<Preferences> = {}, 
   const [item] = await getExperiences()
   reset('Main')
   navigate('ExperienceDetail', { item: { ...(item as ExperienceItem), ...change } })
-  await render(<StackView screens={{ ...collectScreens(), Landingscreen: {}, Main: {}, Session: {}, Game: {} }} />)
+  await render(
+    <StackView screens={{ ...collectScreens(), ...emptyScreens('Landingscreen', 'Main', 'Session', 'Game') }} />,
+  )
 }
 
 const describe = (own: Partial<ExperienceSessionData>) => ({

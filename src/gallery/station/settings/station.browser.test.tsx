@@ -15,6 +15,7 @@ import { buildNodes, defaultTree } from '../../../core/tree/defaultTree.ts'
 import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
 import { push } from '../../../shell/navigation.ts'
+import { emptyScreens } from '../../../test/emptyScreens.ts'
 import { followWindow } from '../../../ui/layout.ts'
 import '../../../ui/base.css'
 
@@ -29,7 +30,7 @@ const code = page.getByRole('img', { name: /:/ })
 async function open(settings: Partial<Preferences> = {}) {
   setPreferences({ ...defaultPreferences, eventID: 7, eventAccessKey: 'a-b', eventData, ...settings })
   push('SettingsPage', { activePage: 'menu_offline_sharing' })
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Landingscreen') }} />)
 }
 
 beforeEach(async () => {

@@ -17,6 +17,7 @@ import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
 import type { PageKey } from '../../../settings/registry.ts'
 import { push, reset } from '../../../shell/navigation.ts'
+import { emptyScreens } from '../../../test/emptyScreens.ts'
 import '../../../ui/base.css'
 
 vi.mock('../../../core/internet/analytics.ts', { spy: true })
@@ -37,7 +38,7 @@ async function open(activePage: PageKey, fields: Partial<Preferences>) {
     mosaicLayoutOverlay: '{"id":7,"width":1240,"height":1844}',
     ...fields,
   })
-  await render(<StackView screens={{ ...collectScreens(), Main: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
   push('SettingsPage', { activePage, pageTitle: 'Photo Mosaic' })
 }
 

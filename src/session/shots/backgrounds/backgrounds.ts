@@ -3,13 +3,11 @@ import { drawBackground, listPresent } from '../../../processing/background/back
 import { canReplaceBackground } from '../../../processing/start.ts'
 import type { SessionChoices } from '../../choices.ts'
 
-type Answer = Partial<SessionChoices> | undefined
-
 /** Nobody chooses without pictures, nor a background that the photo won't have. */
-export const findBackgrounds = async (): Promise<Answer> =>
+export const findBackgrounds = async (): Promise<Partial<SessionChoices> | undefined> =>
   canReplaceBackground() && (await listPresent()).length > 0 ? undefined : {}
 
-export async function drawForAll(): Promise<Answer> {
+export async function drawForAll(): Promise<Partial<SessionChoices>> {
   const path = canReplaceBackground() && (await drawBackground())
   return { backgrounds: path ? [path] : [] }
 }

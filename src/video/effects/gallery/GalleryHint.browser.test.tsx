@@ -7,6 +7,7 @@ import { setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
 import { push } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
+import { emptyScreens } from '../../../test/emptyScreens.ts'
 import '../../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name })
@@ -17,7 +18,7 @@ test('operators see what each effect does, unless its page fails', async () => {
   // A button that opens a page takes one tap in a second.
   setSpeed(20)
   push('SettingsPage', { activePage: 'menu_video_effects' })
-  await render(<StackView screens={{ ...collectScreens(), Main: {}, Landingscreen: {} }} />)
+  await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main', 'Landingscreen') }} />)
   await button('Need some inspiration?').click()
   await films.getByText('Hyper Zoom').click()
   await button('Close').click()

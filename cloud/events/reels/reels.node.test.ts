@@ -1,0 +1,107 @@
+import { execFileSync } from 'node:child_process'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { beforeAll, expect, test } from 'vitest'
+import { eventFolder, putObject } from '../../../test/storage.ts'
+import { controlCloud } from '../../client.ts'
+import { startCloud } from '../../server.ts'
+import { account } from '../event.ts'
+
+const EVENT = 300102
+const headers = { authorization: '' }
+
+let data: string
+let cloud: Awaited<ReturnType<typeof startCloud>>
+
+beforeAll(async () => {
+  data = await mkdtemp(join(tmpdir(), 'reels-'))
+  cloud = await startCloud({ data })
+  const codes = (await (await fetch(`${cloud.address}/events/codes`)).json()) as { testEvent: string }
+  const loaded = await fetch(`${cloud.address}/events/prod/events/qr?i=${EVENT}&t=${JSON.parse(codes.testEvent).key}`)
+  headers.authorization = `Bearer ${((await loaded.json()) as { token: string }).token}`
+  return async () => {
+    await cloud.stop()
+    await rm(data, { recursive: true })
+  }
+})
+
+const call = (path: string, options?: RequestInit) =>
+  fetch(`${cloud.address}/events/prod/mirtelo${path}`, { headers, ...options })
+
+/** With all fields, as booths send it. */
+function order(changed: Record<string, string | File>) {
+  const form = new FormData()
+  const start = { id_catalog: '2', id_event: `${EVENT}`, size: 'square', token: account.token }
+  const fields = Array.from({ length: 10 }, (_, index) => [
+    [`media${index + 1}`, ''],
+    [`option${index + 1}`, 'null'],
+  ])
+  const all: typeof changed = { ...start, ...Object.fromEntries(fields.flat()), ...changed }
+  for (const [name, value] of Object.entries(all)) form.set(name, value as string)
+  return call('', { method: 'POST', body: form })
+}
+
+const colours = ['red', 'lime', 'blue']
+
+/** The colours that fill a film's middle, one after another. */
+function readColours(film: Buffer) {
+  const middle = 'fps=5,crop=400:400,scale=1:1'
+  const args = ['-v', 'error', '-i', '-', '-vf', middle, '-pix_fmt', 'rgb24', '-f', 'rawvideo', '-']
+  const pixels = execFileSync('ffmpeg', args, { input: film })
+  const seen = Array.from({ length: pixels.length / 3 }, (_, frame) => {
+    const channel = pixels.subarray(3 * frame, 3 * frame + 3).findIndex((light) => light > 200)
+    return colours[channel]
+  })
+  return seen.filter((colour, frame) => colour && colour !== seen[frame - 1])
+}
+
+test('a reel shows the media in the order of its form, also when the services end before it is made', async () => {
+  for (const name of colours) {
+    const draw = ['-v', 'error', '-f', 'lavfi', '-i', `color=${name}:s=400x400`, '-frames:v', '1', '-f', 'mjpeg', '-']
+    await putObject(
+      { cloud: controlCloud(cloud.address) },
+      `${eventFolder(EVENT)}/${name}.jpg`,
+      execFileSync('ffmpeg', draw),
+    )
+  }
+  const title = '</text> & "%{n}" 🎉\u0001'
+  const ordered = await order({ media1: 'blue.jpg', media2: 'red.jpg', media3: 'lime.jpg', option1: title })
+  const { reel } = (await ordered.json()) as { reel: string }
+  await cloud.stop()
+  cloud = await startCloud({ data })
+
+  const list = async () => (await (await call(`/${account.token}/${EVENT}`)).json()) as { id: string; file: string }[]
+  await expect
+    .poll(list, { timeout: 60_000 })
+    .toEqual([{ id: reel, file: expect.stringMatching(/\/Dance%20floor%20Square%201\.mp4$/) }])
+  const [{ file } = { file: '' }] = await list()
+  expect((await fetch(file, { headers: { range: 'bytes=0-9' } })).status).toBe(206)
+  expect(readColours(Buffer.from(await (await fetch(file)).arrayBuffer()))).toEqual(['blue', 'red', 'lime'])
+})
+
+test.each([
+  ['a look that there is none of', { id_catalog: '9' }, 400],
+  ['an unknown format', { size: 'round' }, 400],
+  ['another event', { id_event: '1' }, 400],
+  ['nothing to show', { media1: '' }, 400],
+  [
+    'a logo that is no picture',
+    { id_catalog: '4', option2: new File(['no picture'], 'image.png', { type: 'image/png' }) },
+    400,
+  ],
+  ['a song that is no sound', { option2: new File(['#EXTM3U\n#EXTINF:1\n/etc/hosts\n'], 'audio.mp3') }, 400],
+  ["somebody else's account", { token: 'wrong' }, 403],
+])('an order with %s is refused', async (_, changed, status) => {
+  expect((await order({ media1: 'red.jpg', ...changed })).status).toBe(status)
+})
+
+test('a look has a preview, which is made when it is asked for', async () => {
+  const answer = await call('?size=Portrait')
+  const [look] = (await answer.json()) as { name: string; thumb: string; options: string }[]
+  expect(JSON.parse(look?.options ?? '')).toMatchObject({ option1: 'TITLE', type3: 'IMAGE', type4: 'AUDIO' })
+  // Both ask at once, and nobody gets half a film.
+  const films = await Promise.all([0, 1].map(async () => (await fetch(look?.thumb ?? '')).arrayBuffer()))
+  expect(films[0]?.byteLength).toBeGreaterThan(10_000)
+  expect(films[1]).toEqual(films[0])
+})

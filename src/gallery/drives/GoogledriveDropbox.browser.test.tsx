@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { NoticeBanner } from '../../app/NoticeBanner.tsx'
+import { setSpeed, sleep } from '../../core/clock.ts'
+import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
+import { externalFiles, put, remove } from '../../platform/files.ts'
+import { getBanner, hideBanner } from '../../shell/banner.ts'
+import { cloud } from '../../test/cloud.ts'
+import { signInToGoogle } from '../../test/google.ts'
+import '../../ui/base.css'
+import { isUnderWay } from '../../ui/touch/underWay.ts'
+import { GoogledriveDropbox } from './GoogledriveDropbox.tsx'
+
+const gallery = `${externalFiles}/gallery`
+const photos = [1, 2, 3].map((session) => `${session}-20261224-201500.000-photo-6x4.jpg`)
+
+const drive = page.getByRole('switch', { name: 'Google Drive' })
+const dropbox = page.getByRole('switch', { name: 'Dropbox' })
+const button = (name: string | RegExp) => page.getByRole('button', { name })
+const warning = page.getByRole('dialog', { name: 'Warning' })
+const signIn = page.getByRole('dialog', { name: 'Connect with Google Drive' })
+const dropboxView = page.getByRole('heading', { name: 'Dropbox', exact: true })
+const banner = page.getByRole('status')
+
+const reports = async () =>
+  (await cloud.calls('analytics')).flatMap(({ path, body }) =>
+    path === '/events' ? (body as { name: string }).name : [],
+  )
+
+async function open(fields: Partial<Preferences> = {}) {
+  setPreferences({ ...defaultPreferences, eventID: 1, ...fields })
+  return render(
+    <>
+      <GoogledriveDropbox pageKey="menu_google_drive_dropbox" pageTitle="Google Drive and Dropbox" />
+      <NoticeBanner />
+    </>,
+  )
+}
+
+const answerCode = async (decision: 'allow' | 'refuse') => {
+  const code = await page.getByText(/^[A-Z]{4}-[A-Z]{4}$/).findElement()
+  await cloud.answerGoogle(code.textContent ?? '', decision)
+}
+
+beforeEach(async () => {
+  await page.viewport(800, 1280)
+  hideBanner()
+  await cloud.forget('analytics')
+  await remove(gallery)
+  for (const name of photos) await put(`${gallery}/${name}`, new Blob([name]))
+})
+afterEach(async () => {
+  setSpeed(1)
+  await cloud.mend('google')
+})
+
+test('the operator signs in to Google Drive and sends the photos there', async () => {
+  await open()
+  await drive.click()
+  await expect.element(warning).toBeVisible()
+  await button('Connect with Google Drive').click()
+  await answerCode('allow')
+  await expect.element(signIn).not.toBeInTheDocument()
+  expect(readPreferences()).toMatchObject({ connectGoogleDrive: true, driveIsConnected: true })
+  expect((await reports()).filter((name) => name === 'google_drive_enabled')).toHaveLength(1)
+
+  await cloud.fail('google', { delay: 500, only: 'POST /upload' })
+  await button(/^Upload rendered files/).click()
+  await expect.element(page.getByRole('dialog', { name: 'Uploading.. 1/3' })).toBeVisible()
+  expect(isUnderWay()).toBe(true)
+  await expect.element(banner).toHaveTextContent('Succesfully Uploaded All Files')
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+
+  await button(/^Upload original files/).click()
+  await expect.element(banner).toHaveTextContent('WarningThere are no files to upload.')
+})
+
+test('who does not sign in has the drive off again, and learns why', async () => {
+  await open({ connectGoogleDrive: true })
+  await warning.getByRole('button', { name: 'Close' }).click()
+  await expect.element(drive).not.toBeChecked()
+
+  await drive.click()
+  await button('Connect with Google Drive').click()
+  await answerCode('refuse')
+  await expect
+    .element(page.getByRole('dialog', { name: 'Google Drive Error' }))
+    .toHaveTextContent('Error: Login cancelled')
+  await expect.element(drive).not.toBeChecked()
+  await button('OK').click()
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+test('a drive that the backend switches on waits until the operator has signed in to the other', async () => {
+  await open()
+  await drive.click()
+  await expect.element(warning).toBeVisible()
+  UpdatingEventData.shared.updateEventData([{ key: 'connect_dropbox', val: true }])
+  await expect.element(dropbox).toBeChecked()
+  await expect.element(dropboxView).not.toBeInTheDocument()
+  await warning.getByRole('button', { name: 'Close' }).click()
+  await expect.element(dropboxView).toBeVisible()
+  await button('Close').click()
+  await expect.element(dropboxView).not.toBeInTheDocument()
+  expect(readPreferences()).toMatchObject({ connectGoogleDrive: false, connectDropbox: false })
+})
+
+test('an upload ends with its page, and says nothing elsewhere', async () => {
+  await signInToGoogle()
+  const { unmount } = await open({ connectGoogleDrive: true, driveIsConnected: true, eventID: 2 })
+  await cloud.forget('google')
+  await cloud.fail('google', { delay: 500, only: 'POST /upload' })
+  await button(/^Upload rendered files/).click()
+  await expect.element(page.getByRole('dialog', { name: /^Uploading/ })).toBeVisible()
+  await unmount()
+  expect(isUnderWay()).toBe(false)
+  await expect
+    .poll(() => cloud.calls('google'))
+    .toContainEqual(expect.objectContaining({ path: '/upload/drive/v3/files' }))
+  await sleep(1000)
+  expect(getBanner().visible).toBe(false)
+})

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { useFromPreferences } from '../../core/preferences.ts'
+import type { Edit } from '../../settings/page/editors.ts'
+import { RowsPage } from '../../settings/page/RowsPage.tsx'
+import type { PageProps } from '../../settings/registry.ts'
+import { DropboxLogin } from './DropboxLogin.tsx'
+import type { DriveName } from './drives.ts'
+import { GoogleLogin } from './GoogleLogin.tsx'
+import { lacksDropboxLogin, lacksGoogleLogin } from './lacksLogin.ts'
+import { UploadingSheet } from './UploadingSheet.tsx'
+import type { UploadRequest } from './uploadFiles.ts'
+import { useUpload } from './useUpload.ts'
+
+/** The operator signs in to cloud drives, and sends the event's files there. */
+export function GoogledriveDropbox(props: PageProps) {
+  const { upload, progress } = useUpload()
+  const missing = useMissingLogin()
+  const send =
+    (request: UploadRequest): Edit =>
+    () =>
+    () =>
+      upload(request)
+  return (
+    <RowsPage
+      {...props}
+      edits={{
+        upload_rendered_files_drive: send({ kind: 'rendered', drive: 'google' }),
+        upload_original_files_drive: send({ kind: 'originals', drive: 'google' }),
+        upload_rendered_files_dropbox: send({ kind: 'rendered', drive: 'dropbox' }),
+        upload_original_files_dropbox: send({ kind: 'originals', drive: 'dropbox' }),
+      }}
+    >
+      <DropboxLogin isMissing={missing === 'dropbox' && !progress} />
+      <GoogleLogin isMissing={missing === 'google' && !progress} />
+      <UploadingSheet show={!!progress} progress={progress} />
+    </RowsPage>
+  )
+}
+
+/** The event may switch on both at any time. Whoever is signing in to one finishes that first. */
+function useMissingLogin() {
+  const google = useFromPreferences(lacksGoogleLogin)
+  const dropbox = useFromPreferences(lacksDropboxLogin)
+  const isMissing = { google, dropbox }
+  const [current, setCurrent] = useState<DriveName>()
+  const next = current && isMissing[current] ? current : google ? 'google' : dropbox ? 'dropbox' : undefined
+  if (next !== current) setCurrent(next)
+  return next
+}

@@ -1,0 +1,56 @@
+// The two cloud drives, as an upload sees them.
+import { readPreferences, updatePreferences } from '../../core/preferences.ts'
+import type { FileEntry } from '../../platform/files.ts'
+import { getSpaceUsage, postDropboxMedia, refreshDropboxToken, type Tokens } from './dropbox.ts'
+import { createIfNotExistsFolder, existsMedia, getSpaceUsageDrive, postDriveMedia } from './googleDrive.ts'
+
+type Folder = {
+  /** The bytes that are left; not a number on a drive without a limit. Nothing when the drive doesn't tell. */
+  findSpace(): Promise<number | undefined>
+  /** What was `refused` ends the upload; what has `failed` is left out. */
+  store(file: FileEntry): Promise<'stored' | 'failed' | 'refused'>
+}
+
+/** Each makes ready a folder of that name, or answers nothing when that can't be done. */
+type OpenFolder = (name: string) => Promise<Folder | undefined>
+
+const openDropboxFolder: OpenFolder = async (name) => {
+  const { dropboxRefreshToken } = readPreferences()
+  const answer = await refreshDropboxToken(dropboxRefreshToken ?? '')
+  const token = answer.ok ? answer.json<Tokens>()?.access_token : undefined
+  if (!token) return undefined
+  // The backend may have switched Dropbox off meanwhile.
+  updatePreferences((now) => (now.dropboxRefreshToken === dropboxRefreshToken ? { dropboxToken: token } : {}))
+  return {
+    async findSpace() {
+      const space = await getSpaceUsage(token)
+      return space && space.allocation.allocated - space.used
+    },
+    async store(file) {
+      const outcome = await postDropboxMedia(token, file, name)
+      return outcome === 200 ? 'stored' : outcome === 'Cancelled' ? 'failed' : 'refused'
+    },
+  }
+}
+
+const openGoogleFolder: OpenFolder = async (name) => {
+  const top = await createIfNotExistsFolder('Kalvion')
+  const folder = top && (await createIfNotExistsFolder(name, top))
+  if (!folder) return undefined
+  return {
+    async findSpace() {
+      const quota = (await getSpaceUsageDrive())?.storageQuota
+      return quota && Number(quota.limit) - Number(quota.usage)
+    },
+    async store(file) {
+      const found = await existsMedia(file.name, folder)
+      if (!found.ok) return 'failed'
+      const outcome = found.id ? 200 : await postDriveMedia(file, folder)
+      return outcome === 200 ? 'stored' : outcome === 'Error' ? 'refused' : 'failed'
+    },
+  }
+}
+
+export const drives = { google: openGoogleFolder, dropbox: openDropboxFolder }
+
+export type DriveName = keyof typeof drives

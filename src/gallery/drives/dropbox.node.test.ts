@@ -1,0 +1,90 @@
+import { expect, test, vi } from 'vitest'
+import { write } from '../../platform/files.ts'
+import { cloud } from '../../test/cloud.ts'
+import {
+  getDropboxAuthLink,
+  getDropboxToken,
+  getDropboxUser,
+  getSpaceUsage,
+  postDropboxMedia,
+  refreshDropboxToken,
+  type Tokens,
+} from './dropbox.ts'
+
+const photo = { name: 'Zoë & Łukasz 1.jpg', path: '/kalvion/cache/photo.jpg' }
+const folder = '300102_2026-05-30_rendered'
+
+/** What an operator does there: fills in one form after another. */
+async function signIn(email: string) {
+  const send = (fields: Record<string, string>, cookie = '') =>
+    fetch(getDropboxAuthLink(), {
+      method: 'POST',
+      headers: { cookie },
+      body: new URLSearchParams(fields),
+      redirect: 'manual',
+    })
+  const cookie = (await send({ email, password: 'geheim' })).headers.get('set-cookie')?.split(';')[0]
+  const page = await (await send({ step: 'allow' }, cookie)).text()
+  return /id="auth-code-input"[^>]* value="([^"]+)"/.exec(page)?.[1] ?? ''
+}
+
+async function connect(email: string) {
+  const answer = await getDropboxToken(await signIn(email))
+  return answer.json<Required<Tokens>>() ?? { access_token: '', refresh_token: '' }
+}
+
+test('a file arrives whole under its own name, and a second one takes its place', async () => {
+  const { refresh_token } = await connect('anna@example.com')
+  const { access_token = '' } = (await refreshDropboxToken(refresh_token)).json<Tokens>() ?? {}
+  expect(await getDropboxUser(access_token)).toMatchObject({ status: 200 })
+  for (const content of ['first', 'second one']) {
+    await write(photo.path, content)
+    expect(await postDropboxMedia(access_token, photo, folder)).toBe(200)
+  }
+  const name = encodeURIComponent(photo.name)
+  const stored = await fetch(`${cloud.address}/dropbox/files/anna%40example.com/${folder}/${name}`)
+  expect(await stored.text()).toBe('second one')
+  expect(await getSpaceUsage(access_token)).toMatchObject({ used: 10, allocation: { allocated: 2 ** 31 } })
+  expect(await getSpaceUsage((await connect('bea@example.com')).access_token)).toMatchObject({ used: 0 })
+})
+
+test('a code counts once, and nothing else counts in place of a token', async () => {
+  const log = vi.spyOn(console, 'log')
+  const code = await signIn('anna@example.com')
+  const tokens = (await getDropboxToken(code)).json<Required<Tokens>>()
+  const { access_token = '', refresh_token = '' } = tokens ?? {}
+  for (const wrong of [code, '']) expect(await getDropboxToken(wrong)).toMatchObject({ status: 400 })
+  for (const wrong of ['', access_token]) expect(await refreshDropboxToken(wrong)).toMatchObject({ ok: false })
+  for (const wrong of ['', refresh_token, `${access_token}x`]) {
+    expect(await getDropboxUser(wrong)).toMatchObject({ status: 401 })
+    expect(await getSpaceUsage(wrong)).toBeUndefined()
+    expect(await postDropboxMedia(wrong, photo, folder)).toBe('Error uploading')
+  }
+  await expect.poll(() => String(log.mock.calls)).toContain('Error changing event getting the token from Dropbox')
+  const told = `${log.mock.calls}${JSON.stringify(await cloud.calls('dropbox'))}`
+  for (const secret of [access_token, refresh_token, 'geheim', 'local-dropbox-secret'])
+    expect(told).not.toContain(secret)
+})
+
+test.each([
+  { what: 'a file that is gone', entry: { ...photo, path: '/kalvion/cache/gone.jpg' } },
+  { what: 'a path that leaves the account', entry: { ...photo, name: '../../bea@example.com/photo.jpg' } },
+  { what: 'a service that refuses', entry: photo, failure: { status: 507 } },
+  { what: 'an answer that breaks off', entry: photo, failure: { torn: true } },
+])('$what is no upload', async ({ entry, failure }) => {
+  const { access_token } = await connect('anna@example.com')
+  await write(photo.path, 'photo')
+  if (failure) await cloud.fail('dropbox', failure)
+  expect(await postDropboxMedia(access_token, entry, folder)).toBe('Error uploading')
+  await cloud.mend('dropbox')
+})
+
+test('a full account takes no more', async () => {
+  const { access_token } = await connect('full@example.com')
+  const setSpace = (megabytes: string) =>
+    fetch(`${cloud.address}/dropbox/space`, { method: 'POST', body: new URLSearchParams({ megabytes }) })
+  await setSpace('0')
+  expect(await postDropboxMedia(access_token, photo, folder)).toBe('Error uploading')
+  await setSpace('2048')
+  expect(await postDropboxMedia(access_token, photo, folder)).toBe(200)
+})

@@ -1,0 +1,67 @@
+import type { TextKey } from '../../i18n/i18n.ts'
+import { exists, type FileEntry } from '../../platform/files.ts'
+import { type DriveName, drives } from './drives.ts'
+import { createFolderName, type FileKind, listEventFiles } from './eventFiles.ts'
+
+export type UploadRequest = { kind: FileKind; drive: DriveName }
+
+export type UploadProgress = { completed: number; total: number }
+
+/** Bytes. */
+const LEAST_SPACE = 100 * 1024 * 1024
+
+/** A drive that is full, or that nobody reaches any more, would take half a minute to refuse each further file. */
+const MOST_FAILURES = 3
+
+/** Settles when no file is under way: one whose page was left may be. */
+let last: Promise<unknown> = Promise.resolve()
+
+/**
+ * Sends the event's files to a drive, one after another, until the signal tells that nobody waits any more. Answers what
+ * there is to say in the end.
+ */
+export async function uploadFiles(
+  { kind, drive }: UploadRequest,
+  signal: AbortSignal,
+  onProgress: (progress: UploadProgress) => void,
+): Promise<TextKey> {
+  const folder = createFolderName(kind)
+  const files = await listEventFiles(kind)
+  if (!files.length) return 'SETTING_CLOUD_NO_FILES'
+  onProgress({ completed: 0, total: files.length })
+  const run = last.then(() => fill(drive, folder, files, signal, onProgress))
+  last = run.catch(() => {})
+  return run
+}
+
+async function fill(
+  drive: DriveName,
+  name: string,
+  files: readonly FileEntry[],
+  signal: AbortSignal,
+  onProgress: (progress: UploadProgress) => void,
+): Promise<TextKey> {
+  const folder = signal.aborted ? undefined : await drives[drive](name)
+  const space = await folder?.findSpace()
+  if (!folder || space === undefined) return 'SETTING_CLOUD_ERROR_UPLOAD'
+  // A drive without a limit has no number here.
+  if (space < LEAST_SPACE) return 'SETTING_CLOUD_LOW_SPACE'
+
+  let completed = 0
+  let failures = 0
+  for (const file of files) {
+    if (signal.aborted || failures === MOST_FAILURES) break
+    // Another booth may have had it removed since.
+    if (!(await exists(file.path))) continue
+    const outcome = await folder.store(file)
+    if (outcome === 'refused') break
+    if (outcome === 'failed') {
+      failures += 1
+      continue
+    }
+    failures = 0
+    completed += 1
+    onProgress({ completed, total: files.length })
+  }
+  return completed === files.length ? 'SETTING_CLOUD_UPLOAD_SUCCESS' : 'SETTING_CLOUD_ERROR_UPLOAD'
+}
