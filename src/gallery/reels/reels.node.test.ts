@@ -200,7 +200,9 @@ test('an order has its fields in their order, and tells what it is known by', as
     sent = body
     response.end('{"reel":7}')
   })
-  expect(await postMirtelo(form, () => {})).toEqual({ status: 200, reelID: 7 })
+  const told: number[] = []
+  expect(await postMirtelo(form, (percent) => told.push(percent))).toEqual({ status: 200, reelID: 7 })
+  expect(told.at(-1)).toBe(100)
   expect([...sent.matchAll(/name="(.*?)"\s+(\w*)/g)].map(([, name, value]) => [name, value])).toEqual([
     ['id_catalog', '3'],
     ['media1', ''],
