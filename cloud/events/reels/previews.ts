@@ -1,4 +1,5 @@
-import { mkdir, rename, rm, stat } from 'node:fs/promises'
+import { existsSync } from 'node:fs'
+import { mkdir, rename, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../../host/paths.ts'
 import type { FFmpeg } from './film/ffmpeg.ts'
@@ -13,7 +14,6 @@ export function openPreviews(folder: string, ffmpeg: FFmpeg) {
   let last: Promise<unknown> = Promise.resolve()
 
   async function make(look: Look, format: Format, path: string) {
-    if (await stat(path).catch(() => undefined)) return path
     await rm(work, { recursive: true, force: true })
     await mkdir(work, { recursive: true })
     const media = await drawGuests(ffmpeg, work)
@@ -29,9 +29,12 @@ export function openPreviews(folder: string, ffmpeg: FFmpeg) {
       const shape = formats.find((shape) => shape === format)
       if (!look || !shape) return undefined
       const path = join(folder, `${look.name} ${shape}.mp4`)
-      const film = underWay.get(path) ?? last.then(() => make(look, shape, path))
+      if (existsSync(path)) return path
+      const running = underWay.get(path)
+      if (running) return running
+      const film = last.then(() => make(look, shape, path)).finally(() => underWay.delete(path))
       underWay.set(path, film)
-      last = film.catch(() => {}).finally(() => underWay.delete(path))
+      last = film.catch(() => {})
       return film
     },
   }

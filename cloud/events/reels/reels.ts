@@ -1,5 +1,6 @@
 // Show reels: the looks that they can have, and the films that are made of an event's pictures when its booth orders one.
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { sendPart } from '../../sendPart.ts'
 import type { Call, Context, Routes } from '../../service.ts'
 import { account } from '../event.ts'
@@ -9,6 +10,9 @@ import { describeFields, idOf, looks } from './looks.ts'
 import { openOrders } from './orders.ts'
 import { openPreviews } from './previews.ts'
 import { findFormat } from './readOrder.ts'
+
+/** Booths leave a server that says nothing for 30 seconds, but let it send them on five times. */
+const PATIENCE = 20_000
 
 export function openReels(
   { address, data, settings, server }: Context,
@@ -55,11 +59,21 @@ export function openReels(
 
     // Films go to whoever has their address: nobody guesses a reel's id.
     'GET /reels/:id/:name': (call) => sendFilm(orders.find(call.params.id), call),
-    'GET /reels/previews/:format/:name': async (call) =>
-      sendFilm(await previews.find(call.params.format, call.params.name), call),
+    'GET /reels/previews/:format/:name': async (call) => {
+      const { format, name } = call.params
+      const preview = previews.find(format, name).then((path) => sendFilm(path, call))
+      return Promise.race([preview, wait(PATIENCE, undefined, { ref: false }).then(() => askAgain(call))])
+    },
   }
   return { routes, list }
 }
+
+/** The address must be another one each time: the same one twice would count as a circle. */
+const askAgain = ({ request, query }: Call) =>
+  new Response(null, {
+    status: 307,
+    headers: { location: `${new URL(request.url).pathname}?time=${Number(query.get('time') ?? 1) + 1}` },
+  })
 
 const refuse = (status: 400 | 403) => Response.json({ message: 'This is not allowed.' }, { status })
 
