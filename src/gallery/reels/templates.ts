@@ -19,20 +19,16 @@ export async function downloadMirteloTemplates(format: TemplateFormat, onProgres
   const listed = await listMirtelo<MirteloTemplateRecord>([], { size: format })
   const stored = new Set((await getMirteloTemplates(format)).map(({ path }) => getNameFromPath(path)))
 
-  let isSilent = false
-
   async function downloadTemplate(record: Partial<MirteloTemplateRecord>) {
     const { thumb = '' } = record
     const name = nameOfAddress(thumb)
-    if (!name || stored.has(name) || isSilent || signal.aborted) return
-    const { ok, silent } = await transfer(thumb, `${folder}/${name}`)
-    if (silent) isSilent = true
+    if (!name || stored.has(name) || signal.aborted) return
+    const { ok } = await transfer(thumb, `${folder}/${name}`)
     // The record comes last: what has one is whole.
     if (ok && !signal.aborted) await arrive(() => write(`${folder}/${recordName(name)}`, JSON.stringify(record)))
   }
 
-  // The backend films a look when it is first asked for, one after the other. Of more at once, the last would wait too long.
-  const takeTurn = createTurns(2)
+  const takeTurn = createTurns(10)
   let done = 0
   const bring = async (record: Partial<MirteloTemplateRecord>) => {
     await downloadTemplate(record)
