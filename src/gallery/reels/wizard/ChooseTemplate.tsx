@@ -16,7 +16,7 @@ import { TemplatePreview } from './TemplatePreview.tsx'
 const columns: Record<TemplateFormat, { upright: number; lying: number }> = {
   Portrait: { upright: 2, lying: 5 },
   Landscape: { upright: 1, lying: 3 },
-  Square: { upright: 1, lying: 3 },
+  Square: { upright: 2, lying: 3 },
 }
 
 type Props = {
