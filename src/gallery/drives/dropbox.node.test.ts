@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { write } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
+import { signInToDropbox } from '../../test/dropbox.ts'
 import {
-  getDropboxAuthLink,
   getDropboxToken,
   getDropboxUser,
   getSpaceUsage,
@@ -14,22 +14,8 @@ import {
 const photo = { name: 'Zoë & Łukasz 1.jpg', path: '/kalvion/cache/photo.jpg' }
 const folder = '300102_2026-05-30_rendered'
 
-/** What an operator does there: fills in one form after another. */
-async function signIn(email: string) {
-  const send = (fields: Record<string, string>, cookie = '') =>
-    fetch(getDropboxAuthLink(), {
-      method: 'POST',
-      headers: { cookie },
-      body: new URLSearchParams(fields),
-      redirect: 'manual',
-    })
-  const cookie = (await send({ email, password: 'geheim' })).headers.get('set-cookie')?.split(';')[0]
-  const page = await (await send({ step: 'allow' }, cookie)).text()
-  return /id="auth-code-input"[^>]* value="([^"]+)"/.exec(page)?.[1] ?? ''
-}
-
 async function connect(email: string) {
-  const answer = await getDropboxToken(await signIn(email))
+  const answer = await getDropboxToken(await signInToDropbox(email))
   return answer.json<Required<Tokens>>() ?? { access_token: '', refresh_token: '' }
 }
 
@@ -50,7 +36,7 @@ test('a file arrives whole under its own name, and a second one takes its place'
 
 test('a code counts once, and nothing else counts in place of a token', async () => {
   const log = vi.spyOn(console, 'log')
-  const code = await signIn('anna@example.com')
+  const code = await signInToDropbox('anna@example.com')
   const tokens = (await getDropboxToken(code)).json<Required<Tokens>>()
   const { access_token = '', refresh_token = '' } = tokens ?? {}
   for (const wrong of [code, '']) expect(await getDropboxToken(wrong)).toMatchObject({ status: 400 })
