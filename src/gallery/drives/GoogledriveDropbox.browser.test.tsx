@@ -30,7 +30,8 @@ const reports = async () =>
   )
 
 async function open(fields: Partial<Preferences> = {}) {
-  setPreferences({ ...defaultPreferences, eventID: 1, ...fields })
+  // Another event each time: Drive keeps what an earlier one has sent.
+  setPreferences({ ...defaultPreferences, eventID: crypto.randomUUID(), ...fields })
   return render(
     <>
       <GoogledriveDropbox pageKey="menu_google_drive_dropbox" pageTitle="Google Drive and Dropbox" />
@@ -110,7 +111,7 @@ test('a drive that the backend switches on waits until the operator has signed i
 
 test('an upload ends with its page, and says nothing elsewhere', async () => {
   await signInToGoogle()
-  const { unmount } = await open({ connectGoogleDrive: true, driveIsConnected: true, eventID: 2 })
+  const { unmount } = await open({ connectGoogleDrive: true, driveIsConnected: true })
   await cloud.forget('google')
   await cloud.fail('google', { delay: 500, only: 'POST /upload' })
   await button(/^Upload rendered files/).click()

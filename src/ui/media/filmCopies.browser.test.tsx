@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { copyFilms } from '../../app/watchers/copyFilms.ts'
+import { copyFilms } from '../../app/watchers/ready/copyFilms.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { UIExample } from '../../branding/preview/UIExample.tsx'
 import { convertFilm } from '../../core/media/convertFilm.ts'

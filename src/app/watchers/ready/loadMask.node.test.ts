@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
-import { loadPersonMask, releasePersonMask } from '../../platform/workers/personMask.ts'
+import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../../core/preferences.ts'
+import { loadPersonMask, releasePersonMask } from '../../../platform/workers/personMask.ts'
 import { loadMask } from './loadMask.ts'
 
-vi.mock('../../platform/workers/personMask.ts')
+vi.mock('../../../platform/workers/personMask.ts')
 afterEach(() => vi.clearAllMocks())
 
 const { selectedPhotoFilters: filters } = defaultPreferences

@@ -1,11 +1,11 @@
-import { chooseBackground, findBackground, getBackgroundFile } from '../../branding/backgrounds/chooseBackground.ts'
-import { findFile } from '../../core/media/ownFiles.ts'
-import { readPreferences } from '../../core/preferences.ts'
-import { watchPreferences } from '../../core/watchPreferences.ts'
-import { chooseThanks } from '../../sharing/thanks/chooseThanks.ts'
-import { getLayoutVariant } from '../../ui/layout.ts'
-import { keepAtHand } from '../../ui/media/atHand.ts'
-import { interludeScenes, thanksScenes } from '../../ui/media/scenes.ts'
+import { chooseBackground, findBackground, getBackgroundFile } from '../../../branding/backgrounds/chooseBackground.ts'
+import { findFile } from '../../../core/media/ownFiles.ts'
+import { readPreferences } from '../../../core/preferences.ts'
+import { watchPreferences } from '../../../core/watchPreferences.ts'
+import { chooseThanks } from '../../../sharing/thanks/chooseThanks.ts'
+import { getLayoutVariant } from '../../../ui/layout.ts'
+import { keepAtHand } from '../../../ui/media/atHand.ts'
+import { interludeScenes, thanksScenes } from '../../../ui/media/scenes.ts'
 
 /** Loads with each event what fills the screen in its sessions: first the background, which guests see first. */
 export function loadScenes() {

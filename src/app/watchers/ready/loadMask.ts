@@ -1,7 +1,7 @@
-import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { watchPreferences } from '../../core/watchPreferences.ts'
-import { loadPersonMask, releasePersonMask } from '../../platform/workers/personMask.ts'
-import { usesBackgrounds } from '../../processing/background/usesBackgrounds.ts'
+import { type Preferences, readPreferences } from '../../../core/preferences.ts'
+import { watchPreferences } from '../../../core/watchPreferences.ts'
+import { loadPersonMask, releasePersonMask } from '../../../platform/workers/personMask.ts'
+import { usesBackgrounds } from '../../../processing/background/usesBackgrounds.ts'
 
 /** Loads what tells guests from their background, as long as the open event may need it: the first time takes long. */
 export function loadMask() {

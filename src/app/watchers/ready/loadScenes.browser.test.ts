@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { updatePreferences } from '../../core/preferences.ts'
-import { externalFiles, write } from '../../platform/files.ts'
-import { getKept } from '../../ui/media/atHand.ts'
-import { thanksScenes } from '../../ui/media/scenes.ts'
+import { updatePreferences } from '../../../core/preferences.ts'
+import { externalFiles, write } from '../../../platform/files.ts'
+import { getKept } from '../../../ui/media/atHand.ts'
+import { thanksScenes } from '../../../ui/media/scenes.ts'
 import { loadScenes } from './loadScenes.ts'
 
 test('what fills the screen in an event is at hand as long as the event is open', async () => {
