@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { useAnswer } from '../core/hooks/useAnswer.ts'
 import { getDesign } from '../core/media/templates.ts'
 import { useFromPreferences } from '../core/preferences.ts'
-import { useAnswer } from '../core/useAnswer.ts'
 import type { OverlayPreviewFile } from '../event/files/customOverlays.ts'
 import { useIsFocused } from '../shell/navigation.ts'
 import type { OverlayTable } from './tables.ts'

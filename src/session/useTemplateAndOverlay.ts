@@ -1,7 +1,7 @@
 import type { KalvionSessionType } from '../core/enums.ts'
+import { useAnswer } from '../core/hooks/useAnswer.ts'
 import { loadTemplateAndOverlay, type TemplateAndOverlay } from '../core/media/templates.ts'
 import { readPreferences } from '../core/preferences.ts'
-import { useAnswer } from '../core/useAnswer.ts'
 
 export type { TemplateAndOverlay }
 

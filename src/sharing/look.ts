@@ -3,9 +3,9 @@ import { type CSSProperties, useState } from 'react'
 import { experienceButton, sharingBackgroundOfExperience } from '../booth/experience/paths.ts'
 import { chooseCustomBackground } from '../branding/backgrounds/ScreenCustomBackground.tsx'
 import { getExperience } from '../core/booths.ts'
+import { useAnswer } from '../core/hooks/useAnswer.ts'
 import { type Preferences, readPreferences, useFromPreferences } from '../core/preferences.ts'
 import type { ExperienceSessionData } from '../core/records.ts'
-import { useAnswer } from '../core/useAnswer.ts'
 import { exists } from '../platform/files.ts'
 
 type OfExperience = NonNullable<ExperienceSessionData['sharing']>

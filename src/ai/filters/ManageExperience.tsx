@@ -1,7 +1,7 @@
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { getAIFilters } from '../../core/internet/aiService.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
 import type { WorkflowStyle } from '../../core/records.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'

@@ -1,9 +1,9 @@
 // Prompts for operators who look for an idea: those of the booth, and the backend's library.
 import { NEW_API_KALVION_PROD } from '../../core/constants.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { AICategory, LONGEST_LIST } from '../../core/internet/aiService.ts'
 import { callBackend } from '../../core/internet/backend.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { pickOne } from '../../core/values/random.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { getCurrentLanguage } from '../../i18n/language.ts'

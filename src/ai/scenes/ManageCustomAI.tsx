@@ -1,7 +1,7 @@
 import { FOLDER_AI_BASIC } from '../../core/constants.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { readPreferences, usePreference } from '../../core/preferences.ts'
 import type { AIScene } from '../../core/records.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { capitalize } from '../../core/values/texts.ts'
 import { deleteAssets } from '../../event/uploads/fileSettings.ts'
 import { useTranslation } from '../../i18n/i18n.ts'

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { every } from '../../core/clock.ts'
+import { useIsHere } from '../../core/hooks/useIsHere.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useIsHere } from '../../core/useIsHere.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { checkIfBoxIsFound } from './checkIfBoxIsFound.ts'
 import { pairBox } from './pairing.ts'

@@ -1,5 +1,5 @@
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { isVideo } from '../../core/media/fileTypes.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { Loader } from '../../ui/Loader.tsx'
 import { useInView } from '../../ui/lists/useInView.ts'
 import { BrokenFile } from '../../ui/media/film/BrokenFile.tsx'

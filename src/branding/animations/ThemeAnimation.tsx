@@ -1,6 +1,6 @@
 import { bringMirrorThemes } from '../../booth/mirror/packs.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { FileCard } from '../../ui/lists/FileCard.tsx'
 import { AnimationPreview } from './AnimationPreview.tsx'

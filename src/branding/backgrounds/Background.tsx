@@ -1,6 +1,6 @@
 import { useReducer } from 'react'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { useFromPreferences } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { useLayoutVariant } from '../../ui/layout.ts'
 import { Media } from '../../ui/media/Media.tsx'
 import { useBroken } from '../../ui/media/useBroken.ts'

@@ -1,6 +1,6 @@
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { isJSON } from '../../core/media/fileTypes.ts'
 import { type Preferences, useFromPreferences } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { Media } from '../../ui/media/Media.tsx'
 import css from './Background.module.css'
 import { builtInBackground, findBackground } from './chooseBackground.ts'

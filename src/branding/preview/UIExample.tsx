@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { bringMirrorThemes } from '../../booth/mirror/packs.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { type Preferences, PreviewSettings } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { useOwnSize } from '../../ui/useOwnSize.ts'
 import { useScreenSize } from '../../ui/useScreenSize.ts'
 import { screens } from './screens.tsx'

@@ -1,8 +1,8 @@
 // The guests' screens that operators can look at before anybody else does. Each is drawn by what draws it for guests.
 import { KalvionSessionType } from '../../core/enums.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { findFile, getOwnFiles } from '../../core/media/ownFiles.ts'
 import { PreviewSettings, useFromPreferences, usePreference } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { useCamera } from '../../devices/camera/useCamera.tsx'
 import { SessionButtons } from '../../screens/main/chooser/SessionButtons.tsx'
 import { HeaderBar } from '../../screens/main/header/HeaderBar.tsx'

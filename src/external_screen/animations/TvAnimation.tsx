@@ -1,5 +1,5 @@
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { LottiePlayer } from '../../ui/media/LottiePlayer.tsx'
 import { OwnMedia } from '../../ui/media/OwnMedia.tsx'
 import { findAnimation, slots, type TvAnimationSlot } from './slots.ts'

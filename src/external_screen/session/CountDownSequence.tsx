@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { isPhotoType } from '../../core/sessionTypes.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { getCountdownLength } from '../../session/shots/countdown/countdown.ts'
 import { countShotsDue } from '../../session/shots/stepAfterShot.ts'

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { sleep } from '../../core/clock.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { push } from '../../shell/navigation.ts'

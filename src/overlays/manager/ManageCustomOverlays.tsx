@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { removeTemplates } from '../../event/files/liveOverlays.ts'
 import { useTranslation, withCount } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react'
 import { chooseBoothFiles } from '../../booth/chooseBoothFiles.ts'
 import { processingOfExperience } from '../../booth/experience/paths.ts'
 import { processingMB } from '../../booth/mirror/paths.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { isJSON } from '../../core/media/fileTypes.ts'
 import { findFile } from '../../core/media/ownFiles.ts'
 import { readPreferences } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { Scene } from '../../ui/media/Scene.tsx'
 
 type Props = {

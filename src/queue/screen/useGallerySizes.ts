@@ -1,4 +1,4 @@
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { formatBytes } from '../../core/values/numbers.ts'
 import { externalFiles, list } from '../../platform/files.ts'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { usePreference } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { languagePart } from '../../i18n/i18n.ts'
 import { getUpdates, type NewsItem } from './getUpdates.ts'
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { isRefusedForGood } from '../../platform/browser/permissions.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { validateEmail } from '../../core/values/texts.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { hideKeyboard } from '../../platform/browser/keyboard.ts'

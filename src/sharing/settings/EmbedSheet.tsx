@@ -1,5 +1,5 @@
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { getGalleryUrl } from '../../core/internet/addresses.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { copyText } from '../../platform/browser/clipboard.ts'
 import { showBanner } from '../../shell/banner.ts'

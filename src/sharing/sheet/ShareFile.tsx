@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { useNews } from '../../core/hooks/useAnswer.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { useNews } from '../../core/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { copyToDrive, listDrives } from '../../platform/devices/drives.ts'
 import { goBack } from '../../shell/navigation.ts'

@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react'
 import { spokenLine } from '../../booth/mirror/paths.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { useWait } from '../../core/clock.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
+import { useOnce } from '../../core/hooks/useOnce.ts'
 import { sendLogEvent } from '../../core/internet/analytics.ts'
 import { findFile } from '../../core/media/ownFiles.ts'
 import {
@@ -11,8 +13,6 @@ import {
   useFromPreferences,
   usePreference,
 } from '../../core/preferences.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
-import { useOnce } from '../../core/useOnce.ts'
 import { isMirrored } from '../../external_screen/modes.ts'
 import { ExternalThanksView, LONGEST_THANKS } from '../../external_screen/thanks/ExternalThanksView.tsx'
 import { playSound } from '../../platform/browser/sounds.ts'

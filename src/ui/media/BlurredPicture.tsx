@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react'
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { decodePicture } from './atHand.ts'
 
 type Props = {

@@ -1,4 +1,4 @@
-import { useAnswer } from '../../core/useAnswer.ts'
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { request } from '../../platform/internet/http.ts'
 import { goBack } from '../../shell/navigation.ts'

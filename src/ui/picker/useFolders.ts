@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ofDevice, sleep } from '../../core/clock.ts'
-import { useAnswer, useNews } from '../../core/useAnswer.ts'
+import { useAnswer, useNews } from '../../core/hooks/useAnswer.ts'
 import { listPlace, listPlaces, listReadableDrives } from '../../platform/filePicker.ts'
 import type { FileEntry } from '../../platform/files.ts'
 

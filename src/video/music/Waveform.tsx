@@ -1,5 +1,5 @@
+import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
-import { useAnswer } from '../../core/useAnswer.ts'
 import { Loader } from '../../ui/Loader.tsx'
 import { displayTitle } from '../../ui/sheet/slots.ts'
 import type { FilmType, Filters } from '../effects/editor/filters.ts'

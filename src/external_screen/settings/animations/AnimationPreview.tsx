@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { usePreference } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
 import { useIsVisible } from '../../../shell/navigation.ts'
 import { useInView } from '../../../ui/lists/useInView.ts'
 import { type LottieControls, LottiePlayer } from '../../../ui/media/LottiePlayer.tsx'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { sleep } from '../../../core/clock.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import type { TemplateFormat } from '../records.ts'
 import { downloadMirteloTemplates, getMirteloTemplates } from '../templates.ts'
 

@@ -1,6 +1,6 @@
 import { KalvionSessionType } from '../../../core/enums.ts'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { readPreferences, useFromPreferences, usePreference } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
 import { parseRecord } from '../../../core/values/json.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { getOverlays } from '../../../overlays/picker/getOverlays.ts'

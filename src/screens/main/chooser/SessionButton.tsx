@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
 import { useGoPro } from '../../../devices/gopro/goPro.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon, type IconName } from '../../../ui/Icon.tsx'

@@ -1,7 +1,7 @@
 import { checkIfBoxIsFound } from '../../../booth/box/checkIfBoxIsFound.ts'
 import { sleep } from '../../../core/clock.ts'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
 import { useIsFocused } from '../../../shell/navigation.ts'
 
 /** Whether guests can play the mirror box's games. The box is asked again after each return to the screen. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
 import { readGoPro } from '../../../devices/gopro/goPro.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { getDesigns, type OverlayListEntry, readLists } from '../../../overlays/picker/getOverlays.ts'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAnswer } from '../../../core/useAnswer.ts'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { Backgrounds } from '../../../processing/background/Backgrounds.tsx'
 import { listPresent } from '../../../processing/background/backgroundFiles.ts'

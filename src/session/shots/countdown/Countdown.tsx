@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import type { KalvionSessionType } from '../../../core/enums.ts'
+import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
-import { useAnswer } from '../../../core/useAnswer.ts'
 import { getOrientation } from '../../../platform/browser/orientation.ts'
 import { playSound } from '../../../platform/browser/sounds.ts'
 import css from './Countdown.module.css'

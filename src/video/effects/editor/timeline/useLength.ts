@@ -1,5 +1,5 @@
+import { useAnswer } from '../../../../core/hooks/useAnswer.ts'
 import { getVideoDuration } from '../../../../core/media/ffmpeg.ts'
-import { useAnswer } from '../../../../core/useAnswer.ts'
 import { formatToMinutesSeconds } from '../../../../core/values/numbers.ts'
 import type { Filters } from '../filters.ts'
 

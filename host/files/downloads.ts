@@ -1,9 +1,9 @@
 import { rename, rm, writeFile } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { join } from 'node:path'
+import { flush } from '../paths.ts'
+import type { Done } from '../results.ts'
 import { findOwnFolders } from './ownFolders.ts'
-import { flush } from './paths.ts'
-import type { Done } from './results.ts'
 
 const reportName = /^[a-z ]* - [^/\0]+-stats\.pdf$/i
 

@@ -3,8 +3,8 @@ import { mkdir, mkdtemp, open, readdir, rm, symlink, utimes, writeFile } from 'n
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { createFiles } from './files.ts'
-import { openPaths } from './paths.ts'
+import { createFiles } from '../files.ts'
+import { openPaths } from '../paths.ts'
 import { createPicker } from './picker.ts'
 
 let folder: string

@@ -4,12 +4,12 @@ import { readdir, stat } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { basename, dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
-import { isOfType } from '../src/core/media/fileTypes.ts'
-import { type FindDrives, PIECE, untilSilent } from './devices/drives.ts'
-import type { FileEntry } from './files.ts'
+import { isOfType } from '../../src/core/media/fileTypes.ts'
+import { type FindDrives, PIECE, untilSilent } from '../devices/drives.ts'
+import type { FileEntry } from '../files.ts'
+import type { Paths } from '../paths.ts'
+import { count, type OnProgress } from '../progress.ts'
 import { findOwnFolders } from './ownFolders.ts'
-import type { Paths } from './paths.ts'
-import { count, type OnProgress } from './progress.ts'
 
 /** So many files and folders are looked at to know whether a folder holds something. */
 const MOST_LOOKS = 2000

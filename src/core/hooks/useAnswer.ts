@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { every } from './clock.ts'
+import { every } from '../clock.ts'
 
 /**
  * What `ask` answers to the question; undefined before the first answer. When the question changes, the old answer stays
