@@ -1,7 +1,9 @@
 // The film of the evening: ordered by the operator, made by the event's backend, and found on the booth.
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
-import { awaitResult, loadEvent, openFromMenu, startPhotos, tapButtons, tapRow } from './guests.ts'
+import { colours, drawColour, readColours } from './colours.ts'
+import { awaitResult, loadEvent, openFromMenu, openLink, startPhotos, tapButtons, tapRow } from './guests.ts'
+import { eventFolder, putObject } from './storage.ts'
 
 let booth: Booth
 
@@ -10,7 +12,7 @@ beforeEach(async () => {
   return booth.close
 })
 
-test('an operator orders a reel of three photos, in another order, and finds it once it is made', async () => {
+test('an operator orders a reel of three photos, in another order, and shares it once it is made', async () => {
   const { page, cloud } = booth
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   await loadEvent(booth, 'testEvent')
@@ -20,6 +22,12 @@ test('an operator orders a reel of three photos, in another order, and finds it 
     photos.push(await awaitResult(page))
     await button('Confirm').click()
     await button('Photo').waitFor()
+  }
+  // Once they are online, other pictures take their places there: photos look too much alike.
+  for (const [index, colour] of colours.entries()) {
+    const key = `${eventFolder(300102)}/${photos[index]}`
+    await expect.poll(async () => (await fetch(`${cloud.address}/storage/us/${key}`)).status).toBe(200)
+    await putObject(booth, key, drawColour(colour))
   }
 
   await openFromMenu(page, 'Advanced tools')
@@ -34,7 +42,10 @@ test('an operator orders a reel of three photos, in another order, and finds it 
 
   await page.getByText('Your Mirtelo file has been created!').waitFor()
   await tapRow(page, 'Manage Mirtelo')
-  await button(/^Dance floor Square 1/).waitFor()
+  await tapButtons(page, /^Dance floor Square 1/, 'General')
+  const link = await page.getByRole('img', { name: /^http/ }).getAttribute('aria-label')
+  const { content } = await openLink({ text: `Our evening: ${link}` })
+  expect(readColours(content)).toEqual(['blue', 'red', 'lime'])
 })
 
 async function drag(from: string, to: string) {

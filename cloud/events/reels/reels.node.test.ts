@@ -1,8 +1,8 @@
-import { execFileSync } from 'node:child_process'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeAll, expect, test } from 'vitest'
+import { colours, drawColour, readColours } from '../../../test/colours.ts'
 import { eventFolder, putObject } from '../../../test/storage.ts'
 import { controlCloud } from '../../client.ts'
 import { startCloud } from '../../server.ts'
@@ -42,28 +42,9 @@ function order(changed: Record<string, string | File>) {
   return call('', { method: 'POST', body: form })
 }
 
-const colours = ['red', 'lime', 'blue']
-
-/** The colours that fill a film's middle, one after another. */
-function readColours(film: Buffer) {
-  const middle = 'fps=5,crop=400:400,scale=1:1'
-  const args = ['-v', 'error', '-i', '-', '-vf', middle, '-pix_fmt', 'rgb24', '-f', 'rawvideo', '-']
-  const pixels = execFileSync('ffmpeg', args, { input: film })
-  const seen = Array.from({ length: pixels.length / 3 }, (_, frame) => {
-    const channel = pixels.subarray(3 * frame, 3 * frame + 3).findIndex((light) => light > 200)
-    return colours[channel]
-  })
-  return seen.filter((colour, frame) => colour && colour !== seen[frame - 1])
-}
-
 test('a reel shows the media in the order of its form, also when the services end before it is made', async () => {
   for (const name of colours) {
-    const draw = ['-v', 'error', '-f', 'lavfi', '-i', `color=${name}:s=400x400`, '-frames:v', '1', '-f', 'mjpeg', '-']
-    await putObject(
-      { cloud: controlCloud(cloud.address) },
-      `${eventFolder(EVENT)}/${name}.jpg`,
-      execFileSync('ffmpeg', draw),
-    )
+    await putObject({ cloud: controlCloud(cloud.address) }, `${eventFolder(EVENT)}/${name}.jpg`, drawColour(name))
   }
   const title = '</text> & "%{n}" 🎉\u0001'
   const ordered = await order({ media1: 'blue.jpg', media2: 'red.jpg', media3: 'lime.jpg', option1: title })
