@@ -131,7 +131,7 @@ export const readOutbox = async ({ cloud }: Booth): Promise<Email[]> =>
   (await fetch(`${cloud.address}/email/messages`)).json()
 
 /** Opens the link of a message as its guest would, and answers what they save: the file's name and the picture. */
-export async function openLink({ text, html }: Pick<Email, 'text' | 'html'>) {
+export async function openLink({ text, html }: Partial<Email>) {
   const [link = ''] = /https?:\/\/[^\s"<]+/.exec(text ?? html ?? '') ?? []
   const page = await fetch(link.replaceAll('&amp;', '&'))
   const [address] = /(?<=class="save" href=")[^"]+/.exec(await page.text()) ?? []
