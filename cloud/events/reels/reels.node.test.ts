@@ -66,7 +66,8 @@ test('a reel shows the media in the order of its form, also when the services en
     )
   }
   const title = '</text> & "%{n}" 🎉\u0001'
-  const ordered = await order({ media1: 'blue.jpg', media2: 'red.jpg', media3: 'lime.jpg', option1: title })
+  const media = { media1: 'blue.jpg', media2: 'deleted.jpg', media3: 'red.jpg', media4: 'lime.jpg' }
+  const ordered = await order({ ...media, option1: title })
   const { reel } = (await ordered.json()) as { reel: string }
   await cloud.stop()
   cloud = await startCloud({ data })
