@@ -43,9 +43,10 @@ export function openOrders(folder: string, settings: Settings, ffmpeg: FFmpeg, e
     const files: string[] = []
     for (const [index, name] of media.entries()) {
       const file = `medium${index}`
-      await download(`${gallery.storage}/${gallery.folder}${encodeURIComponent(name)}`, join(place, file))
-      files.push(file)
+      const address = `${gallery.storage}/${gallery.folder}${encodeURIComponent(name)}`
+      if (await download(address, join(place, file))) files.push(file)
     }
+    if (!files.length) throw new Error('None of its pictures is online any more.')
     const film = await makeReel(ffmpeg, place, {
       look,
       format,
@@ -58,12 +59,16 @@ export function openOrders(folder: string, settings: Settings, ffmpeg: FFmpeg, e
     await rename(film, pathOf(reel))
   }
 
+  /** False for what was deleted since it was ordered. */
   async function download(address: string, path: string) {
     for (const pause of [...PAUSES, undefined]) {
       try {
         const answer = await fetch(address, { signal: AbortSignal.any([ended, AbortSignal.timeout(LIMIT)]) })
+        // Only whoever has the storage's key hears that a file isn't there. Others are refused.
+        if (answer.status === 403 || answer.status === 404) return false
         if (!answer.ok || !answer.body) throw new Error(`${address} answered ${answer.status}.`)
-        return await writeFile(path, answer.body)
+        await writeFile(path, answer.body)
+        return true
       } catch (error) {
         if (!pause) throw error
         await wait(pause, undefined, { signal: ended })

@@ -37,6 +37,9 @@ export function openPreviews(folder: string, ffmpeg: FFmpeg) {
       last = film.catch(() => {})
       return film
     },
+
+    /** Settles when all that were asked for are made. */
+    made: () => last,
   }
 }
 

@@ -47,16 +47,18 @@ test('a reel shows the media in the order of its form, also when the services en
     await putObject({ cloud: controlCloud(cloud.address) }, `${eventFolder(EVENT)}/${name}.jpg`, drawColour(name))
   }
   const title = '</text> & "%{n}" 🎉\u0001'
-  const ordered = await order({ media1: 'blue.jpg', media2: 'red.jpg', media3: 'lime.jpg', option1: title })
+  const media = { media1: 'blue.jpg', media2: 'deleted.jpg', media3: 'red.jpg', media4: 'lime.jpg' }
+  const ordered = await order({ ...media, option1: title })
   const { reel } = (await ordered.json()) as { reel: string }
   await cloud.stop()
   cloud = await startCloud({ data })
 
-  const list = async () => (await (await call(`/${account.token}/${EVENT}`)).json()) as { id: string; file: string }[]
-  await expect
-    .poll(list, { timeout: 60_000 })
-    .toEqual([{ id: reel, file: expect.stringMatching(/\/Dance%20floor%20Square%201\.mp4$/) }])
-  const [{ file } = { file: '' }] = await list()
+  const findFile = async () => {
+    const reels = (await (await call(`/${account.token}/${EVENT}`)).json()) as { id: string; file: string }[]
+    return reels.find(({ id }) => id === reel)?.file
+  }
+  await expect.poll(findFile, { timeout: 60_000 }).toMatch(/\/Dance%20floor%20Square%20\d\.mp4$/)
+  const file = String(await findFile())
   expect((await fetch(file, { headers: { range: 'bytes=0-9' } })).status).toBe(206)
   expect(readColours(Buffer.from(await (await fetch(file)).arrayBuffer()))).toEqual(['blue', 'red', 'lime'])
 })

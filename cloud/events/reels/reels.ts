@@ -5,7 +5,7 @@ import { sendPart } from '../../sendPart.ts'
 import type { Call, Context, Routes } from '../../service.ts'
 import { account } from '../event.ts'
 import type { OpenEvent } from '../events.ts'
-import { openFFmpeg } from './film/ffmpeg.ts'
+import { type FFmpeg, openFFmpeg } from './film/ffmpeg.ts'
 import { describeFields, idOf, looks } from './looks.ts'
 import { openOrders } from './orders.ts'
 import { openPreviews } from './previews.ts'
@@ -22,8 +22,13 @@ export function openReels(
   const ended = new AbortController()
   server.once('close', () => ended.abort())
   const ffmpeg = openFFmpeg(join(folder, 'fonts'), ended.signal)
-  const orders = openOrders(folder, settings, ffmpeg.forLater, ended.signal)
   const previews = openPreviews(join(folder, 'previews'), ffmpeg.forWaiting)
+  const makeScene: FFmpeg = async (args, place) => {
+    // Somebody at a booth waits for them.
+    await previews.made()
+    return ffmpeg.forLater(args, place)
+  }
+  const orders = openOrders(folder, settings, makeScene, ended.signal)
 
   const list = (event: string) =>
     orders.listMade(event).map(({ id, name }) => ({ id, file: `${address}/reels/${id}/${encodeURIComponent(name)}` }))

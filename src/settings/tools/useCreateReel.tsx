@@ -17,7 +17,7 @@ export function useCreateReel() {
   async function checkAvailabilityMirtelo() {
     const { content } = await readGallery()
     if (content.length > 0) setOpen(true)
-    else showBanner('SETTINGS_MIRTELO_CREATE_ERROR', 'error', 3000)
+    else showBanner('SETTINGS_MIRTELO_CREATE_ERROR', 'error', 3000, 'ALERT_ERROR')
   }
 
   function navigateToCreateMirtelo() {

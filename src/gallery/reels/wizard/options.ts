@@ -1,18 +1,12 @@
 // A look's options: what it asks the operator for, and what they have answered so far. They travel as JSON.
+import { parseRecord } from '../../../core/values/json.ts'
 import type { SheetFile } from '../../../ui/sheet/types.ts'
 import type { MirteloTemplate } from '../records.ts'
 
 type Options = Readonly<Record<string, unknown>>
 
 /** Undefined for what can't be read. */
-export function readOptions({ options }: Pick<MirteloTemplate, 'options'>): Options | undefined {
-  try {
-    const found = JSON.parse(options)
-    return typeof found === 'object' && found !== null && !Array.isArray(found) ? found : undefined
-  } catch {
-    return undefined
-  }
-}
+export const readOptions = ({ options }: Pick<MirteloTemplate, 'options'>) => parseRecord<Options>(options)
 
 export type Field = {
   /** Of the options. */

@@ -1,8 +1,8 @@
 import { date } from '../../../core/clock.ts'
+import { isSameEvent } from '../../../core/internet/backend.ts'
 import { readPreferences } from '../../../core/preferences.ts'
 import { MMKV_MIRTELO_USED, MMKV_PENDING_MIRTELO } from '../../../core/storageKeys.ts'
 import { readJson, storageSet, writeJson } from '../../../core/store.ts'
-import { isSameId } from '../../../core/values/texts.ts'
 import { postMirtelo } from '../postMirtelo.ts'
 import type { MirteloTemplate, TemplateFormat } from '../records.ts'
 import type { MirteloMediaChoice } from './choices.ts'
@@ -17,9 +17,9 @@ export async function sendOrder(order: Order, onProgress: (percent: number) => v
   if (!readOptions(order.template)) return false
   const event = readPreferences()
   const answer = await postMirtelo(createOrderForm({ ...order, event, time: date().getTime() }), onProgress)
-  if (answer?.reelID === undefined || answer.reelID === null) return false
+  if (answer?.reelID == null) return false
   // The event may have been closed meanwhile.
-  if (isSameId(readPreferences().eventID, event.eventID)) remember(answer.reelID)
+  if (isSameEvent(readPreferences(), event)) remember(answer.reelID)
   return true
 }
 
