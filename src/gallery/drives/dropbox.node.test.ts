@@ -58,7 +58,7 @@ test('a code counts once, and nothing else counts in place of a token', async ()
   }
   await expect.poll(() => String(log.mock.calls)).toContain('Error changing event getting the token from Dropbox')
   const told = `${log.mock.calls}${JSON.stringify(await cloud.calls('dropbox'))}`
-  for (const secret of [access_token, refresh_token, 'geheim', 'local-dropbox-secret'])
+  for (const secret of [code, access_token, refresh_token, 'geheim', 'local-dropbox-secret'])
     expect(told).not.toContain(secret)
 })
 
