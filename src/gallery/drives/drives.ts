@@ -17,10 +17,14 @@ type OpenFolder = (name: string) => Promise<Folder | undefined>
 const openDropboxFolder: OpenFolder = async (name) => {
   const { dropboxRefreshToken } = readPreferences()
   const answer = await refreshDropboxToken(dropboxRefreshToken ?? '')
-  const token = answer.ok ? answer.json<Tokens>()?.access_token : undefined
-  if (!token) return undefined
+  const { access_token: token, error } = answer.json<Partial<Tokens> & { error?: string }>() ?? {}
   // The backend may have switched Dropbox off meanwhile.
-  updatePreferences((now) => (now.dropboxRefreshToken === dropboxRefreshToken ? { dropboxToken: token } : {}))
+  if (readPreferences().dropboxRefreshToken === dropboxRefreshToken) {
+    if (token) updatePreferences({ dropboxToken: token })
+    // The operator has taken the permission back, and is asked for it again.
+    else if (error === 'invalid_grant') updatePreferences({ dropboxToken: null, dropboxRefreshToken: null })
+  }
+  if (!token) return undefined
   return {
     async findSpace() {
       const space = await getSpaceUsage(token)
