@@ -4,6 +4,7 @@ import type { FileEntry } from '../../platform/files.ts'
 import { gone } from '../../platform/host.ts'
 import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
+import { UPLOAD_SILENCE } from './eventFiles.ts'
 
 export type Tokens = { access_token: string; refresh_token?: string }
 
@@ -60,9 +61,6 @@ async function report(what: string, call: Promise<Answer>) {
   return answer
 }
 
-/** A slow line needs its time for what is still under way when the last byte has left. */
-const PATIENCE = 120_000
-
 /** In bytes. Dropbox takes 150 MB at once: a larger film comes in pieces. */
 const PIECE = 128 * 1024 ** 2
 
@@ -77,7 +75,7 @@ export async function postDropboxMedia(token: string, { name, path, size }: Entr
         'Dropbox-API-Arg': toAscii(JSON.stringify(what)),
         'Content-Type': 'application/octet-stream',
       },
-      timeout: PATIENCE,
+      timeout: UPLOAD_SILENCE,
       ...body,
     })
   const answer = await (size > PIECE ? sendPieces(send, path, size, place) : send('upload', place, { file: path }))
