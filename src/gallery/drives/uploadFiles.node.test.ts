@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createTokens } from '../../../cloud/dropbox/tokens.ts'
 import { readSettings } from '../../../host/settings.ts'
-import { setDate } from '../../core/clock.ts'
+import { pass, setDate, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { externalFiles, makeFolder, remove, write } from '../../platform/files.ts'
 import { forgetResult, noteResult } from '../../queue/results.ts'
@@ -148,6 +148,16 @@ test.each<[DriveName, signOut: () => void]>([
   expect((await upload(drive)).outcome).toBe(ERROR)
   const lacksLogin = { google: lacksGoogleLogin, dropbox: lacksDropboxLogin }[drive]
   expect(lacksLogin(readPreferences())).toBe(true)
+})
+
+test('an upload to Dropbox that takes hours has its access renewed', async () => {
+  setSpeed(0)
+  const { outcome } = await upload('dropbox', 'rendered', (completed) => {
+    if (completed === 1) pass(4 * 3_600_000)
+  })
+  setSpeed(1)
+  expect(outcome).toBe(SUCCESS)
+  expect((await cloud.calls('dropbox')).filter(({ path }) => path === '/oauth2/token')).toHaveLength(2)
 })
 
 test.each<DriveName>(['google', 'dropbox'])('%s gets all but what was removed meanwhile', async (drive) => {
