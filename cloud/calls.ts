@@ -16,7 +16,7 @@ export type Sent = {
 
 const kept = 500
 
-const secrets = /("(?:password|passcode|client_secret|device_code|refresh_token)":")(?:[^"\\]|\\.)+/g
+const secrets = /("(?:code|password|passcode|client_secret|device_code|refresh_token)":")(?:[^"\\]|\\.)+/g
 
 /** The last calls of a service. Tokens in an address or a form are credentials, too, as are application ids and passcodes. */
 export function openCalls(path: string) {

@@ -2,10 +2,11 @@ import { getMediaType, getNameFromPath } from '../../src/core/media/fileTypes.ts
 import { type Arrived, listArrived } from '../arrived.ts'
 import { html, showPage } from '../html.ts'
 import { sendPart } from '../sendPart.ts'
-import type { Call, Service } from '../service.ts'
+import type { Service } from '../service.ts'
 import { openObjects } from '../storage/objects.ts'
 import { createSignIn } from './signIn.ts'
 import { createTokens } from './tokens.ts'
+import { createUploads, type ForAccount, refuse } from './uploads.ts'
 
 /** Seconds. */
 const LIFE_OF_ACCESS = 4 * 3600
@@ -27,13 +28,11 @@ export default {
     const usedBy = (account: string) => files.list(`${account}/`).reduce((sum, name) => sum + files.sizeOf(name), 0)
 
     /** Answers only calls with an account's access token. */
-    const forAccount =
-      (answer: (account: string, call: Call) => Response | Promise<Response>) =>
-      (call: Call): Response | Promise<Response> => {
-        const token = call.request.headers.get('authorization')?.replace(/^Bearer /, '')
-        const account = tokens.read('access', token)
-        return account ? answer(account, call) : refuse('invalid_access_token', 401)
-      }
+    const forAccount: ForAccount = (answer) => (call) => {
+      const token = call.request.headers.get('authorization')?.replace(/^Bearer /, '')
+      const account = tokens.read('access', token)
+      return account ? answer(account, call) : refuse('invalid_access_token', 401)
+    }
 
     return {
       'GET /': () => {
@@ -93,10 +92,7 @@ export default {
       'POST /2/users/get_space_usage': forAccount((account) =>
         Response.json({ used: usedBy(account), allocation: { '.tag': 'individual', allocated } }),
       ),
-      'POST /2/files/upload': forAccount(async (account, { request }) => {
-        const path = readPath(request.headers.get('dropbox-api-arg') ?? '')
-        if (!path) return new Response('Error in call to API function "files/upload": bad arguments', { status: 400 })
-        const content = Buffer.from(await request.arrayBuffer())
+      ...createUploads(forAccount, async (account, path, content) => {
         if (usedBy(account) + content.length > allocated) return refuse('path/insufficient_space', 409)
         await files.put(account + path, content)
         return Response.json({
@@ -110,21 +106,6 @@ export default {
     }
   },
 } satisfies Service
-
-/** Where the file goes. Undefined unless the header is JSON in plain ASCII, with a path that stays below the account. */
-function readPath(header: string) {
-  if (!/^[ -~]+$/.test(header)) return undefined
-  try {
-    const { path } = JSON.parse(header) as { path?: unknown }
-    const isPath = typeof path === 'string' && /^(\/[^/]+)+$/.test(path) && !/\/\.\.?(\/|$)/.test(path)
-    return isPath ? path : undefined
-  } catch {
-    return undefined
-  }
-}
-
-const refuse = (summary: string, status: number) =>
-  Response.json({ error_summary: `${summary}/..`, error: { '.tag': summary } }, { status })
 
 const refuseToken = (error: string, error_description: string) =>
   Response.json({ error, error_description }, { status: error === 'invalid_client' ? 401 : 400 })

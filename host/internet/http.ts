@@ -28,6 +28,8 @@ export type HttpRequest = {
   text?: string
   /** The path of a file that is the whole body. */
   file?: string
+  /** Only these bytes of it are. */
+  piece?: { start: number; size: number }
   /** Where an answer with status 200 to 299 goes, instead of its text. The file appears once it is whole. */
   saveTo?: string
   /** How long nothing may happen, in milliseconds. 30 seconds when not set. */
@@ -103,7 +105,7 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
   }
 
   async function createBody(
-    { json, form, parts, related, text, file }: HttpRequest,
+    { json, form, parts, related, text, file, piece }: HttpRequest,
     onProgress?: OnProgress,
   ): Promise<{ body?: Dispatcher.DispatchOptions['body']; headers: Record<string, string> }> {
     if (json !== undefined) return { body: JSON.stringify(json), headers: { 'content-type': 'application/json' } }
@@ -116,9 +118,10 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
     if (related) return sendParts(writeMultipart('related', await openRelated(related)), onProgress)
     if (file) {
       const path = await paths.resolve(file)
-      const { size } = await stat(path)
+      const { size } = piece ?? (await stat(path))
+      const range = piece && { start: piece.start, end: piece.start + size - 1 }
       return {
-        body: stream(createReadStream(path), size, onProgress),
+        body: stream(createReadStream(path, range), size, onProgress),
         headers: { 'content-length': String(size) },
       }
     }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { pass, setSpeed } from '../../core/clock.ts'
+import { pass, setSpeed, sleep } from '../../core/clock.ts'
 import { request } from '../../platform/internet/http.ts'
 import { cloud } from '../../test/cloud.ts'
 import { moveFingers, touch } from '../../test/finger.ts'
@@ -17,6 +17,7 @@ const onCode = vi.fn()
 
 beforeEach(async () => {
   vi.clearAllMocks()
+  setSpeed(1)
   await page.viewport(800, 1280)
   followWindow()
   await cloud.mend('dropbox')
@@ -92,6 +93,8 @@ test('whoever has a mouse and a real keyboard gets no other', async () => {
   await open()
   await expect.element(drawn).toBeVisible()
   await drawn.click({ position: await findField('email') })
+  // No hand is on the keys sooner.
+  await sleep(500)
   await userEvent.keyboard('bea@mail.de{Tab}geheim')
   await expect.element(key('Hide keyboard')).not.toBeInTheDocument()
   await userEvent.keyboard('{Enter}')

@@ -1,5 +1,6 @@
+import { randomBytes } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
-import { write } from '../../platform/files.ts'
+import { download, isSame, put, write } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
 import { signInToDropbox } from '../../test/dropbox.ts'
 import {
@@ -11,7 +12,7 @@ import {
   type Tokens,
 } from './dropbox.ts'
 
-const photo = { name: 'Zoë & Łukasz 1.jpg', path: '/kalvion/cache/photo.jpg' }
+const photo = { name: 'Zoë & Łukasz 1.jpg', path: '/kalvion/cache/photo.jpg', size: 5 }
 const folder = '300102_2026-05-30_rendered'
 
 async function connect(email: string) {
@@ -34,6 +35,15 @@ test('a file arrives whole under its own name, and a second one takes its place'
   expect(await getSpaceUsage((await connect('bea@example.com')).access_token)).toMatchObject({ used: 0 })
 })
 
+test('a film that is too large for one call arrives whole', async () => {
+  const { access_token } = await connect('film@example.com')
+  const film = { name: 'film.mp4', path: '/kalvion/cache/film.mp4', size: 150 * 2 ** 20 + 1 }
+  await put(film.path, new Blob([randomBytes(film.size)]))
+  expect(await postDropboxMedia(access_token, film, folder)).toBe(200)
+  await download(`${cloud.address}/dropbox/files/film%40example.com/${folder}/film.mp4`, '/kalvion/cache/back.mp4')
+  expect(await isSame(film.path, '/kalvion/cache/back.mp4')).toBe(true)
+})
+
 test('a code counts once, and nothing else counts in place of a token', async () => {
   const log = vi.spyOn(console, 'log')
   const code = await signInToDropbox('anna@example.com')
@@ -48,7 +58,7 @@ test('a code counts once, and nothing else counts in place of a token', async ()
   }
   await expect.poll(() => String(log.mock.calls)).toContain('Error changing event getting the token from Dropbox')
   const told = `${log.mock.calls}${JSON.stringify(await cloud.calls('dropbox'))}`
-  for (const secret of [access_token, refresh_token, 'geheim', 'local-dropbox-secret'])
+  for (const secret of [code, access_token, refresh_token, 'geheim', 'local-dropbox-secret'])
     expect(told).not.toContain(secret)
 })
 

@@ -1,16 +1,17 @@
 import { debugLog } from '../../core/log/debugLog.ts'
 import { config } from '../../platform/config.ts'
+import type { FileEntry } from '../../platform/files.ts'
 import { gone } from '../../platform/host.ts'
-import { type Answer, request } from '../../platform/internet/http.ts'
+import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
+import { UPLOAD_SILENCE } from './eventFiles.ts'
 
 export type Tokens = { access_token: string; refresh_token?: string }
 
 /** In bytes. */
 export type DropboxSpace = { used: number; allocation: { allocated: number } }
 
-/** A file on the booth. */
-type Entry = { name: string; path: string }
+type Entry = Pick<FileEntry, 'name' | 'path' | 'size'>
 
 /** Where the operator allows access, and is shown a code. */
 export function getDropboxAuthLink() {
@@ -60,22 +61,24 @@ async function report(what: string, call: Promise<Answer>) {
   return answer
 }
 
-/** A slow line needs its time for what is still under way when the last byte has left. */
-const PATIENCE = 120_000
+/** In bytes. Dropbox takes 150 MB at once: a larger film comes in pieces. */
+const PIECE = 128 * 1024 ** 2
 
 /** Puts the file into the event's folder, in place of an older one of its name. */
-export async function postDropboxMedia(token: string, { name, path }: Entry, folder: string) {
+export async function postDropboxMedia(token: string, { name, path, size }: Entry, folder: string) {
   const place = { autorename: true, mode: 'overwrite', mute: true, path: `/${folder}/${name}`, strict_conflict: false }
-  const answer = await request(`${config.DROPBOX_CONTENT}/2/files/upload`, {
-    method: 'POST',
-    headers: {
-      ...bearer(token),
-      'Dropbox-API-Arg': toAscii(JSON.stringify(place)),
-      'Content-Type': 'application/octet-stream',
-    },
-    file: path,
-    timeout: PATIENCE,
-  })
+  const send: Send = (endpoint, what, body) =>
+    request(`${config.DROPBOX_CONTENT}/2/files/${endpoint}`, {
+      method: 'POST',
+      headers: {
+        ...bearer(token),
+        'Dropbox-API-Arg': toAscii(JSON.stringify(what)),
+        'Content-Type': 'application/octet-stream',
+      },
+      timeout: UPLOAD_SILENCE,
+      ...body,
+    })
+  const answer = await (size > PIECE ? sendPieces(send, path, size, place) : send('upload', place, { file: path }))
   if (answer.ok) {
     debugLog(`Upload completed to Dropbox: ${name}`)
     return 200
@@ -87,6 +90,19 @@ export async function postDropboxMedia(token: string, { name, path }: Entry, fol
   }
   debugLog(`Error uploading file to Dropbox: ${reason ?? status}`)
   return 'Error uploading'
+}
+
+type Send = (endpoint: string, what: object, body?: Pick<HttpRequest, 'file' | 'piece'>) => Promise<Answer>
+
+/** The file is there once all of it is. */
+async function sendPieces(send: Send, file: string, size: number, commit: object) {
+  let answer = await send('upload_session/start', {})
+  const session_id = answer.json<{ session_id: string }>()?.session_id
+  for (let start = 0; answer.ok && start < size; start += PIECE) {
+    const piece = { start, size: Math.min(PIECE, size - start) }
+    answer = await send('upload_session/append_v2', { cursor: { session_id, offset: start } }, { file, piece })
+  }
+  return answer.ok ? send('upload_session/finish', { cursor: { session_id, offset: size }, commit }) : answer
 }
 
 /** Headers hold nothing else. */

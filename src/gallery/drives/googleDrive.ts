@@ -2,15 +2,15 @@
 import { debugLog } from '../../core/log/debugLog.ts'
 import { config } from '../../platform/config.ts'
 import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
+import { UPLOAD_SILENCE } from './eventFiles.ts'
 import { getAccessToken } from './googleAccount.ts'
 
 const FOLDER = 'application/vnd.google-apps.folder'
 /** The top of the drive. */
 const ROOT = 'root'
 
-/** The whole call may take so long, except for an upload: there, nothing may happen for `SILENCE`. */
+/** The whole call may take so long, except for an upload. */
 const QUICK = 1500
-const SILENCE = 30_000
 
 /** Without an id there is no such file. When it isn't `ok`, nobody knows. */
 export type Lookup = { ok: true; id?: string } | { ok: false }
@@ -67,7 +67,7 @@ export async function postDriveMedia(
     method: 'POST',
     query: { uploadType: 'multipart', name, parents: folder },
     related: { json: { name, parents: [folder] }, file: path, type: 'application/octet-stream' },
-    timeout: SILENCE,
+    timeout: UPLOAD_SILENCE,
   })
   if (!answer?.ok) return 'Failed'
   return readId(answer) ? 200 : 'Error'

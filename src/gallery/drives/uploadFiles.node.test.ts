@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createTokens } from '../../../cloud/dropbox/tokens.ts'
 import { readSettings } from '../../../host/settings.ts'
-import { setDate } from '../../core/clock.ts'
-import { defaultPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { pass, setDate, setSpeed } from '../../core/clock.ts'
+import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { externalFiles, makeFolder, remove, write } from '../../platform/files.ts'
 import { forgetResult, noteResult } from '../../queue/results.ts'
 import { cloud } from '../../test/cloud.ts'
@@ -10,6 +10,7 @@ import { signInToGoogle } from '../../test/google.ts'
 import type { DriveName } from './drives.ts'
 import type { FileKind } from './eventFiles.ts'
 import { signOut } from './googleAccount.ts'
+import { lacksDropboxLogin, lacksGoogleLogin } from './lacksLogin.ts'
 import { type UploadProgress, uploadFiles } from './uploadFiles.ts'
 
 const SUCCESS = 'SETTING_CLOUD_UPLOAD_SUCCESS'
@@ -141,10 +142,22 @@ test.each<[what: string, drive: DriveName, fail: () => unknown, sent: number]>([
 
 test.each<[DriveName, signOut: () => void]>([
   ['google', signOut],
-  ['dropbox', () => updatePreferences({ dropboxRefreshToken: null })],
-])('nobody is signed in to %s: an error', async (drive, signOut) => {
+  ['dropbox', () => updatePreferences({ dropboxToken: 'old', dropboxRefreshToken: 'taken back' })],
+])('nobody is signed in to %s any more: an error, and the operator is asked to', async (drive, signOut) => {
   signOut()
   expect((await upload(drive)).outcome).toBe(ERROR)
+  const lacksLogin = { google: lacksGoogleLogin, dropbox: lacksDropboxLogin }[drive]
+  expect(lacksLogin(readPreferences())).toBe(true)
+})
+
+test('an upload to Dropbox that takes hours has its access renewed', async () => {
+  setSpeed(0)
+  const { outcome } = await upload('dropbox', 'rendered', (completed) => {
+    if (completed === 1) pass(4 * 3_600_000)
+  })
+  setSpeed(1)
+  expect(outcome).toBe(SUCCESS)
+  expect((await cloud.calls('dropbox')).filter(({ path }) => path === '/oauth2/token')).toHaveLength(2)
 })
 
 test.each<DriveName>(['google', 'dropbox'])('%s gets all but what was removed meanwhile', async (drive) => {

@@ -117,12 +117,13 @@ export function DrawnPage({ address, title, wantedId, onValue }: Props) {
 }
 
 async function draw(canvas: HTMLCanvasElement | null, picture: string) {
-  const image = new Image()
-  image.src = `data:image/jpeg;base64,${picture}`
-  await image.decode().catch(() => {})
-  if (!canvas || !image.width) return
+  const content = new Blob([Uint8Array.from(atob(picture), (character) => character.charCodeAt(0))])
+  // The browser would keep each `Image`: a page that moves took a gigabyte in ten seconds.
+  const image = await createImageBitmap(content).catch(() => undefined)
+  if (!canvas || !image) return
   const { width, height } = image
   // A new size empties it.
   if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height })
   canvas.getContext('2d')?.drawImage(image, 0, 0)
+  image.close()
 }
