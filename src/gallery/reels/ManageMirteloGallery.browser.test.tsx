@@ -5,6 +5,8 @@ import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
+import { MMKV_PENDING_MIRTELO } from '../../core/storageKeys.ts'
+import { storageDel, writeJson } from '../../core/store.ts'
 import { externalFiles, makeFolder, write } from '../../platform/files.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
@@ -27,12 +29,12 @@ async function open() {
 }
 
 async function makeReel(name: string, size: string) {
+  await makeFolder(folder)
   const source = ['-f', 'lavfi', '-i', `testsrc=s=${size}:d=2`, '-pix_fmt', 'yuv420p']
   expect(await executeWithArguments([...source, '-y', `${folder}/${name}`])).toBe(true)
 }
 
 test('an operator opens a reel, goes on to the others, and shares it', async () => {
-  await makeFolder(folder)
   await makeReel('Party Square 10.mp4', '200x200')
   await makeReel('Party Portrait 2.mp4', '90x160')
   await write(`${folder}/notes.txt`, 'no film')
@@ -58,8 +60,12 @@ test('an operator opens a reel, goes on to the others, and shares it', async () 
   await expect.element(page.getByRole('img', { name: /\/mirtelo\/Party%20Portrait%202\.mp4$/ })).toBeVisible()
 })
 
-test('an event without reels says so', async () => {
+test('an event without reels says so, until one that was ordered is finished', async () => {
+  writeJson(MMKV_PENDING_MIRTELO, [7])
   await open()
   await expect.element(page.getByText("You don't have any reels created yet for this event.")).toBeVisible()
   expect(getRoute()).toBe('SettingsPage')
+  await makeReel('Party Square 1.mp4', '200x200')
+  storageDel(MMKV_PENDING_MIRTELO)
+  await expect.element(button('Party Square 1.mp4')).toBeVisible()
 })

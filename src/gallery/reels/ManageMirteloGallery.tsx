@@ -1,6 +1,8 @@
 import { useMemo, useState } from 'react'
 import { sleep } from '../../core/clock.ts'
 import { useAnswer } from '../../core/hooks/useAnswer.ts'
+import { MMKV_PENDING_MIRTELO } from '../../core/storageKeys.ts'
+import { useText } from '../../core/store.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { PageProps } from '../../settings/registry.ts'
 import { push } from '../../shell/navigation.ts'
@@ -23,10 +25,12 @@ const SHORTEST = 500
 export function ManageMirteloGallery({ enableBack }: PageProps) {
   const { t } = useTranslation()
   const [progress, setProgress] = useState<string>()
-  const reels = useAnswer(async () => {
+  // Once an ordered one is finished, the operator is told to look for it here.
+  const ordered = useText(MMKV_PENDING_MIRTELO)
+  const reels = useAnswer(async (_ordered?: string) => {
     await Promise.all([downloadMirteloFiles((done, total) => setProgress(`${done}/${total}`)), sleep(SHORTEST)])
     return (await readMirteloGallery()).map(({ path }, index) => ({ path, key: index + 1 }))
-  })
+  }, ordered)
   const columns = useLayoutVariant().endsWith('landscape') ? 4 : 2
   const rows = useMemo(() => inRows(reels ?? [], columns).map((items, key) => ({ key, items })), [reels, columns])
   const guard = useTapGuard(1000)

@@ -8,7 +8,7 @@ const STILL = 10
 
 /** Handlers for a button that does something else when a finger stays on it. */
 export function useHold(onHold?: () => void) {
-  const press = useRef({ x: 0, y: 0, held: false, stop: () => {} })
+  const press = useRef({ x: 0, y: 0, stop: () => {} })
   const end = () => press.current.stop()
   useEffect(() => () => press.current.stop(), [])
   if (!onHold) return {}
@@ -17,10 +17,10 @@ export function useHold(onHold?: () => void) {
     onPointerDown({ clientX: x, clientY: y }: PointerEvent) {
       end()
       const stop = after(ofDevice(HOLD), () => {
-        press.current.held = true
+        dropLift()
         onHold()
       })
-      press.current = { x, y, held: false, stop }
+      press.current = { x, y, stop }
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
       if (Math.hypot(clientX - press.current.x, clientY - press.current.y) > STILL) end()
@@ -29,11 +29,20 @@ export function useHold(onHold?: () => void) {
     // The finger scrolls.
     onPointerCancel: end,
     onContextMenu: (event: MouseEvent) => event.preventDefault(),
-    onClickCapture(event: MouseEvent) {
-      // Keys press buttons too.
-      if (!press.current.held || event.detail === 0) return
-      press.current.held = false
-      event.stopPropagation()
-    },
   }
+}
+
+/** Lifting the finger presses whatever has come up under it. */
+function dropLift() {
+  const lifted = new AbortController()
+  const options = { capture: true, signal: lifted.signal }
+  function drop(event: Event) {
+    // Keys press buttons too.
+    if ((event as UIEvent).detail === 0) return
+    lifted.abort()
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  window.addEventListener('click', drop, options)
+  window.addEventListener('pointerdown', () => lifted.abort(), options)
 }
