@@ -1,4 +1,4 @@
-import { rename, rm, writeFile } from 'node:fs/promises'
+import { mkdir, rename, rm, writeFile } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { join } from 'node:path'
 import { flush } from '../paths.ts'
@@ -14,11 +14,12 @@ const reportName = /^[a-z ]* - [^/\0]+-stats\.pdf$/i
 export const createDownloads = (home = homedir()) => ({
   /** `content` is in base64. */
   saveReport: async (name: string, content: string): Promise<Done> => {
-    const [folder] = await findOwnFolders(home, ['DOWNLOAD'])
-    if (!folder) return { ok: false, reason: 'there is no folder for downloads' }
+    // Nobody may have downloaded anything on a booth.
+    const [folder = join(home, 'Downloads')] = await findOwnFolders(home, ['DOWNLOAD'])
     if (!reportName.test(name)) return { ok: false, reason: 'the name is no report’s' }
     const unfinished = join(folder, `.${name}.part`)
     try {
+      await mkdir(folder, { recursive: true })
       await writeFile(unfinished, content, 'base64')
       await flush(unfinished)
       await rename(unfinished, join(folder, name))

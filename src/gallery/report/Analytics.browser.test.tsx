@@ -6,7 +6,7 @@ import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { MMKV_STATS } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
-import { externalFiles, listNames, makeFolder } from '../../platform/files.ts'
+import { externalFiles, listNames, remove, write } from '../../platform/files.ts'
 import { getBanner } from '../../shell/banner.ts'
 import { updateStatFileUploaded, updateStats } from '../../statistics/statistics.ts'
 import { cloud } from '../../test/cloud.ts'
@@ -73,7 +73,7 @@ test('without internet nothing is sent', async () => {
   expect(await cloud.calls('events')).toEqual([])
 })
 
-test('the report lies in the downloads, unless there is nothing to tell or no such folder', async () => {
+test('the report lies in the downloads, unless there is nothing to tell or no room for it', async () => {
   await render(
     <Analytics pageKey="menu_analytics" search={{ key: 'download_analytics', title: 'Download analytics' }} />,
   )
@@ -83,8 +83,9 @@ test('the report lies in the downloads, unless there is nothing to tell or no su
     const message = `SETTING_SESSION_ANALYTICS_DOWNLOAD_${end}`
     await expect.poll(getBanner).toMatchObject({ message, visible: true })
   }
+  await write(downloads, 'no folder')
   await expectBanner('FAIL')
-  await makeFolder(downloads)
+  await remove(downloads)
   await expectBanner('DONE')
   expect(await listNames(downloads)).toEqual([expect.stringMatching(/^[A-Za-z ]+ - 300102-stats\.pdf$/)])
   storageDel(MMKV_STATS)

@@ -80,12 +80,12 @@ test('long lines are broken, and letters that no font has stop nothing', async (
   expect(lines.join(' ')).toBe(describeShares(record({ email: family }))[0])
 })
 
-test('a report that finds no place leaves nothing behind', async () => {
+test('a report that finds no place leaves nothing behind, and one without a folder makes it', async () => {
   const name = 'Zo  Noah  - 300102-stats.pdf'
   await write(`${downloads}/${name}/keepsake.txt`, 'a folder of that name')
   expect(await downloadStats([])).toBe(undefined)
   expect(await listNames(downloads)).toEqual([name])
   await remove(downloads)
-  expect(await downloadStats([])).toBe(undefined)
-  expect(await listNames(`${externalFiles}/home`)).toEqual([])
+  expect(await downloadStats([])).toBe(true)
+  expect(await listNames(downloads)).toEqual([name])
 })
