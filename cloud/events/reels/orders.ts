@@ -3,6 +3,7 @@ import { mkdirSync, readdirSync, rmSync } from 'node:fs'
 import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { inTime } from '../../../host/inTime.ts'
 import type { Settings } from '../../../host/settings.ts'
 import { listGalleries } from '../../webgallery/galleries.ts'
 import { openJson } from '../jsonFile.ts'
@@ -63,12 +64,14 @@ export function openOrders(folder: string, settings: Settings, ffmpeg: FFmpeg, e
   async function download(address: string, path: string) {
     for (const pause of [...PAUSES, undefined]) {
       try {
-        const answer = await fetch(address, { signal: AbortSignal.any([ended, AbortSignal.timeout(LIMIT)]) })
-        // Only whoever has the storage's key hears that a file isn't there. Others are refused.
-        if (answer.status === 403 || answer.status === 404) return false
-        if (!answer.ok || !answer.body) throw new Error(`${address} answered ${answer.status}.`)
-        await writeFile(path, answer.body)
-        return true
+        return await inTime(LIMIT, [ended], async (signal) => {
+          const answer = await fetch(address, { signal })
+          // Only whoever has the storage's key hears that a file isn't there. Others are refused.
+          if (answer.status === 403 || answer.status === 404) return false
+          if (!answer.ok || !answer.body) throw new Error(`${address} answered ${answer.status}.`)
+          await writeFile(path, answer.body, { signal })
+          return true
+        })
       } catch (error) {
         if (!pause) throw error
         await wait(pause, undefined, { signal: ended })
