@@ -3,6 +3,7 @@ import { useFromPreferences } from '../../core/preferences.ts'
 import type { Edit } from '../../settings/page/editors.ts'
 import { RowsPage } from '../../settings/page/RowsPage.tsx'
 import type { PageProps } from '../../settings/registry.ts'
+import { Covered } from '../../ui/Covered.tsx'
 import { DropboxLogin } from './DropboxLogin.tsx'
 import type { DriveName } from './drives.ts'
 import { GoogleLogin } from './GoogleLogin.tsx'
@@ -15,25 +16,30 @@ import { useUpload } from './useUpload.ts'
 export function GoogledriveDropbox(props: PageProps) {
   const { upload, progress } = useUpload()
   const missing = useMissingLogin()
+  const asksForDropbox = missing === 'dropbox' && !progress
   const send =
     (request: UploadRequest): Edit =>
     () =>
     () =>
       upload(request)
   return (
-    <RowsPage
-      {...props}
-      edits={{
-        upload_rendered_files_drive: send({ kind: 'rendered', drive: 'google' }),
-        upload_original_files_drive: send({ kind: 'originals', drive: 'google' }),
-        upload_rendered_files_dropbox: send({ kind: 'rendered', drive: 'dropbox' }),
-        upload_original_files_dropbox: send({ kind: 'originals', drive: 'dropbox' }),
-      }}
-    >
-      <DropboxLogin isMissing={missing === 'dropbox' && !progress} />
-      <GoogleLogin isMissing={missing === 'google' && !progress} />
-      <UploadingSheet show={!!progress} progress={progress} />
-    </RowsPage>
+    <>
+      <Covered when={asksForDropbox}>
+        <RowsPage
+          {...props}
+          edits={{
+            upload_rendered_files_drive: send({ kind: 'rendered', drive: 'google' }),
+            upload_original_files_drive: send({ kind: 'originals', drive: 'google' }),
+            upload_rendered_files_dropbox: send({ kind: 'rendered', drive: 'dropbox' }),
+            upload_original_files_dropbox: send({ kind: 'originals', drive: 'dropbox' }),
+          }}
+        >
+          <GoogleLogin isMissing={missing === 'google' && !progress} />
+          <UploadingSheet show={!!progress} progress={progress} />
+        </RowsPage>
+      </Covered>
+      <DropboxLogin isMissing={asksForDropbox} />
+    </>
   )
 }
 
