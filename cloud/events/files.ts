@@ -3,7 +3,7 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../host/paths.ts'
 import { safeName } from '../../src/core/values/texts.ts'
-import { openJson } from './jsonFile.ts'
+import { openJson } from '../jsonFile.ts'
 
 export const art = join(assetFolder, 'art')
 

@@ -2,9 +2,9 @@
 import { randomBytes } from 'node:crypto'
 import { join } from 'node:path'
 import type { Arrived } from '../arrived.ts'
-import { openJson } from '../events/jsonFile.ts'
+import { openJson } from '../jsonFile.ts'
+import { openObjects } from '../objects.ts'
 import type { Call, Routes } from '../service.ts'
-import { openObjects } from '../storage/objects.ts'
 import { readSearch } from './search.ts'
 import { takeApart } from './upload.ts'
 

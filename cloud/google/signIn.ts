@@ -2,7 +2,7 @@
 import { randomBytes, randomInt, randomUUID } from 'node:crypto'
 import { join } from 'node:path'
 import type { Settings } from '../../host/settings.ts'
-import { openJson } from '../events/jsonFile.ts'
+import { openJson } from '../jsonFile.ts'
 import type { Call, Routes } from '../service.ts'
 
 const SCOPE = 'https://www.googleapis.com/auth/drive.file'

@@ -1,7 +1,7 @@
 import { Html, html, showPage } from '../html.ts'
+import { openObjects } from '../objects.ts'
 import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
-import { openObjects } from './objects.ts'
 import { findSignatureFault } from './signature.ts'
 
 const types = { jpg: 'image/jpeg', png: 'image/png', mp4: 'video/mp4' }
