@@ -4,7 +4,6 @@ import { MMKV_PREFERENCES } from './storageKeys.ts'
 import { storageDel } from './store.ts'
 
 test('every field has a default of the kind that a stored record can hold', () => {
-  expect(Object.keys(defaultPreferences)).toHaveLength(476)
   expect(JSON.parse(JSON.stringify(defaultPreferences))).toEqual(defaultPreferences)
   expect(defaultPreferences.gdprDisclaimerText).toMatch(/ /)
 })

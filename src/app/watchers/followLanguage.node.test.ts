@@ -27,7 +27,7 @@ afterEach(async () => {
   await cloud.mend('events')
 })
 
-/** Each later change of the preferences used to be a reason to load the event once more. */
+/** How often the event was loaded. Other changes of the preferences are no reason to do so again. */
 async function countLoads() {
   let changes = 0
   const stop = onChange(() => changes++)
