@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from './preferences.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
-import { storageDel } from './store.ts'
+import { storageDel, writeJson } from './store.ts'
 
 test('every field has a default of the kind that a stored record can hold', () => {
   expect(JSON.parse(JSON.stringify(defaultPreferences))).toEqual(defaultPreferences)
@@ -15,6 +15,16 @@ test('a change builds on the record as it is now, and leaves the rest the same i
   updatePreferences(({ sessionID }) => ({ sessionID: sessionID + 1 }))
   expect(readPreferences()).toMatchObject({ language: 'pt-BR', sessionID: 2 })
   expect(readPreferences().selectedPhotoFilters).toBe(before.selectedPhotoFilters)
+})
+
+test('a record of an older build has the lists that are new since then', () => {
+  writeJson(MMKV_PREFERENCES, { eventID: 7 })
+  const { eventID, selectedPhotoFilters, photoBurstPhotoTemplateDesign } = readPreferences()
+  expect({ eventID, selectedPhotoFilters, photoBurstPhotoTemplateDesign }).toEqual({
+    eventID: 7,
+    selectedPhotoFilters: defaultPreferences.selectedPhotoFilters,
+    photoBurstPhotoTemplateDesign: defaultPreferences.photoBurstPhotoTemplateDesign,
+  })
 })
 
 test('of two records made from the same one, the later wins', () => {

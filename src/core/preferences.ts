@@ -12,6 +12,11 @@ type StoredPreferences = Readonly<Preferences>
 
 if (import.meta.env.DEV) freeze(defaultPreferences)
 
+/** What readers look into without asking whether it is there. A record that an older build has stored may lack some. */
+const lists = Object.fromEntries(
+  Object.entries(defaultPreferences).filter(([, value]) => typeof value === 'object' && value !== null),
+)
+
 let parsed: StoredPreferences | undefined
 let latest: StoredPreferences | undefined
 
@@ -19,7 +24,7 @@ let latest: StoredPreferences | undefined
 function readStored() {
   const next = readJson<Preferences>(MMKV_PREFERENCES)
   if (next !== parsed) {
-    latest = next && keepEqual(latest ?? defaultPreferences, next)
+    latest = next && keepEqual(latest ?? defaultPreferences, { ...lists, ...next })
     parsed = next
   }
   return latest
