@@ -26,7 +26,7 @@ type Options = {
 }
 
 /** A file that the event's operator has uploaded for the gallery. */
-export const fileAddress = ({ gallery }: Visit, { id, filename }: { id: number | string; filename: string }) =>
+const fileAddress = ({ gallery }: Visit, { id, filename }: { id: number | string; filename: string }) =>
   `/webgallery/files/${gallery.id}/${id}/${encodeURIComponent(filename)}`
 
 /** A page of the gallery in the event's look. */

@@ -38,7 +38,7 @@ export function usePromptPool(library: PromptLibrary): readonly string[] {
 
 const loadEntries = async (library: PromptLibrary) => ({ library, entries: await library() })
 
-export function inCurrentLanguage(entries: readonly PromptLibraryEntry[]) {
+function inCurrentLanguage(entries: readonly PromptLibraryEntry[]) {
   const language = getCurrentLanguage()
   return entries.map(({ prompt }) => prompt[language] ?? prompt.en)
 }

@@ -22,7 +22,7 @@ function create({ name, amount = 1 }: Operation): number[] {
 }
 
 /** One matrix that does what all of them do, the first one first. The empty list changes nothing. */
-export const concatenate = (chain: readonly (readonly number[])[]): number[] =>
+const concatenate = (chain: readonly (readonly number[])[]): number[] =>
   chain.reduce<number[]>((done, next) => (done.length ? multiply(next, done) : [...next]), [])
 
 function multiply(after: readonly number[], before: readonly number[]) {

@@ -69,7 +69,7 @@ export function openPrintBox(host: string) {
 }
 
 /** The first JSON object in a text that is still arriving. Braces inside its texts don't count. */
-export function findObject(text: string) {
+function findObject(text: string) {
   const object = text.slice(text.search(/\{|$/))
   let depth = 0
   for (const { 0: found, index } of object.matchAll(/"(?:\\.|[^"\\])*(?:"|\\?$)|[{}]/gs)) {

@@ -53,12 +53,7 @@ const types = new Map<string, MIME>([
 export const mediaTypeOf = (name: string) => types.get(name.slice(name.lastIndexOf('.') + 1)) ?? MIME.PNG
 
 /** Another file at the path, or at that of its copy, may be in use and would stay: the new one is "logo-1.png" then. */
-export async function findFreePath(
-  path: string,
-  uri: string,
-  taken: readonly string[] = [],
-  copyOf = (path: string) => path,
-) {
+async function findFreePath(path: string, uri: string, taken: readonly string[] = [], copyOf = (path: string) => path) {
   const isFree = async (path: string) => !(await exists(path)) || isSame(path, uri)
   const [, start, ending = ''] = /^(.*?)(\.[^./]*)?$/.exec(path) ?? []
   for (let number = 0; ; number++) {

@@ -24,7 +24,7 @@ function tell() {
 export const getKeyboardHeight = () => Math.max(system?.boundingRect.height ?? 0, drawnHeight)
 
 /** Answers the function that removes the listener. */
-export const onKeyboard = listeners.add
+const onKeyboard = listeners.add
 
 export const useKeyboardHeight = () => useSyncExternalStore(onKeyboard, getKeyboardHeight)
 

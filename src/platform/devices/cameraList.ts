@@ -19,7 +19,7 @@ export const findCamera = async (side: Side) => chooseCamera(side, inKnownOrder(
  * The side that a camera names counts. Of those that name none, the first is the front camera and the second the back
  * one. A single camera serves as both.
  */
-export function chooseCamera<Device extends Pick<CameraDevice, 'side'>>(side: Side, devices: readonly Device[]) {
+function chooseCamera<Device extends Pick<CameraDevice, 'side'>>(side: Side, devices: readonly Device[]) {
   const others = devices.filter((device) => !device.side)
   const isSecond = side === 'back' && !devices.some((device) => device.side === 'front')
   return devices.find((device) => device.side === side) ?? others[Number(isSecond)] ?? others[0] ?? devices[0]

@@ -75,7 +75,7 @@ export async function copyFile(from: string, to: string): Promise<Done> {
 }
 
 /** "12-20260101-180000.000-photo-4x6.jpg" and its second photo make "original_12-1-20260101-180000.000-photo.jpg". */
-export function originalName(fileName: string, index: number, photo: string) {
+function originalName(fileName: string, index: number, photo: string) {
   const [session, day, time, type] = fileName.split('-')
   return `original_${session}-${index}-${day}-${time}-${type}.${photo.split('.').at(-1)}`
 }

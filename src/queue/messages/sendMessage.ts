@@ -55,7 +55,7 @@ const kinds: Record<MessageAction, Kind> = {
 const withLink = (body: string, link: string) => `${body} ${link}`.trimStart()
 
 /** The approved WhatsApp text in the event's language. */
-export function templateFor(language: string) {
+function templateFor(language: string) {
   if (language === 'es-ES') return config.TWILIO_CONTENTSID_ES
   return language === 'pt-BR' ? config.TWILIO_CONTENTSID_BR : config.TWILIO_CONTENTSID_EN
 }

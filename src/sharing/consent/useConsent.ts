@@ -5,7 +5,7 @@ import { type Preferences, readPreferences, useFromPreferences } from '../../cor
 export type ContactKind = 'email' | 'number'
 
 /** Some countries demand consent for messages to a phone, whatever the event's owner wants. */
-export const isConsentNeeded = ({ disclaimerAllFunctions, country }: Readonly<Preferences>, kind: ContactKind) =>
+const isConsentNeeded = ({ disclaimerAllFunctions, country }: Readonly<Preferences>, kind: ContactKind) =>
   disclaimerAllFunctions || (kind === 'number' && gdprEnforced(country ?? ''))
 
 /**

@@ -6,7 +6,7 @@ import type { LayoutVariant } from '../../../ui/layout.ts'
 type Row = ExperienceItem[]
 
 /** Rows of two lengths take turns, so that the tiles lie like a honeycomb. */
-export const rowLengths: Record<LayoutVariant, readonly [number, number]> = {
+const rowLengths: Record<LayoutVariant, readonly [number, number]> = {
   portrait: [2, 3],
   landscape: [6, 7],
   tablet: [4, 5],

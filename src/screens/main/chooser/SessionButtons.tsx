@@ -57,7 +57,7 @@ export function SessionButtons({ onPress, onGames }: Props) {
 }
 
 /** Only a mirror booth has a row at the top. */
-export function buttonPlace(preferences: Readonly<Preferences>) {
+function buttonPlace(preferences: Readonly<Preferences>) {
   const { mirrorBoothEnabled, mirrorboothButtonPositioningPosition, appBrandingButtonPositioningPosition } = preferences
   const place = mirrorBoothEnabled ? mirrorboothButtonPositioningPosition : appBrandingButtonPositioningPosition
   if (place === 'circular_path') return place

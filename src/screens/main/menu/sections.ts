@@ -28,7 +28,7 @@ function getFavorites(preferences: Settings): MenuSection[] {
 type Kind = Pick<Settings, 'isDemoEvent' | 'isTestingEvent' | 'onlineSyncMode' | 'drovanaStationMode'>
 type Management = { title: TextKey; action: MenuAction; icon: IconName }
 
-export function getManagement({ isDemoEvent, isTestingEvent, onlineSyncMode, drovanaStationMode }: Kind) {
+function getManagement({ isDemoEvent, isTestingEvent, onlineSyncMode, drovanaStationMode }: Kind) {
   const isTrial = isDemoEvent || isTestingEvent
   const isStation = onlineSyncMode || drovanaStationMode
   const entries: (Management | false)[] = [
