@@ -9,7 +9,7 @@ const copy = `${externalCache}/copy.mp4`
 const turned = `${externalCache}/turned.mov`
 
 async function makeFilm(size: string, rate: number) {
-  const inputs = ['-f', 'lavfi', '-i', `testsrc2=s=${size}:r=${rate}:d=0.5`, '-f', 'lavfi', '-i', 'sine=d=0.5']
+  const inputs = ['-f', 'lavfi', '-i', `testsrc2=s=${size}:r=${rate}:d=0.1`, '-f', 'lavfi', '-i', 'sine=d=0.1']
   const form = ['-c:v', 'libx265', '-preset', 'ultrafast', '-pix_fmt', 'yuv420p10le', '-c:a', 'aac']
   expect(await executeWithArguments([...inputs, ...form, '-y', film])).toBe(true)
 }
