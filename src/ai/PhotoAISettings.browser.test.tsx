@@ -12,7 +12,6 @@ import { dataUploader } from '../event/sync/dataUploader.ts'
 import { getEntries, reset } from '../shell/navigation.ts'
 import { chooseFile } from '../test/chooseFile.ts'
 import { cloud } from '../test/cloud.ts'
-import '../ui/base.css'
 import { PhotoAISettings } from './PhotoAISettings.tsx'
 
 const { id: eventID, accessKey } = testEvent

@@ -6,7 +6,6 @@ import { defaultPreferences, readPreferences, updatePreferences } from '../core/
 import { MMKV_ONBOARDING_SEEN, MMKV_PREFERENCES, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { readJson, storageSet } from '../core/store.ts'
 import { startSession } from '../session/start.ts'
-import '../ui/base.css'
 import { showBanner } from '../shell/banner.ts'
 import { getEntries, getRoute, push, rebuild, replace, reset } from '../shell/navigation.ts'
 import { App } from './App.tsx'

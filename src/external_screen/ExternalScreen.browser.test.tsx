@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { updatePreferences } from '../core/preferences.ts'
 import { connectTelevision } from '../test/television.ts'
-import '../ui/base.css'
 import { ExternalScreen } from './ExternalScreen.tsx'
 
 const readScreen = ({ body }: Document) =>

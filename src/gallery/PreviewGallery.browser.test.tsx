@@ -9,7 +9,6 @@ import { request } from '../platform/internet/http.ts'
 import { getEntries, getRoute, push } from '../shell/navigation.ts'
 import { emptyScreens } from '../test/emptyScreens.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
-import '../ui/base.css'
 
 vi.mock('../core/internet/addresses.ts', { spy: true })
 vi.mock('../platform/internet/http.ts', { spy: true })

@@ -10,7 +10,6 @@ import { externalCache, externalFiles, list } from '../platform/files.ts'
 import { getBanner, showBanner } from '../shell/banner.ts'
 import { chooseFile } from '../test/chooseFile.ts'
 import { cloud } from '../test/cloud.ts'
-import '../ui/base.css'
 import { PhotoOverlaysSettings, VideoOverlaysSettings } from './OverlaysPage.tsx'
 
 beforeEach(async () => {

@@ -16,7 +16,6 @@ import { startProcessing } from '../processing/start.ts'
 import { getRoute, goBack, push, reset } from '../shell/navigation.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
 import { watchFor } from '../test/watchFor.ts'
-import '../ui/base.css'
 import { dropHastyTaps } from '../ui/touch/hastyTaps.ts'
 import { startSession } from './start.ts'
 

@@ -14,7 +14,6 @@ import { externalFiles, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getRoute, reset } from '../shell/navigation.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
-import '../ui/base.css'
 import type { Stage } from './stages.ts'
 import { startSession } from './start.ts'
 

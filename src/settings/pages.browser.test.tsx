@@ -7,7 +7,6 @@ import { parseEventDataValue } from '../core/tree/settingValues.ts'
 import { translateIfKey } from '../i18n/i18n.ts'
 import { getBanner, hideBanner } from '../shell/banner.ts'
 import { getEntries, reset } from '../shell/navigation.ts'
-import '../ui/base.css'
 import { collectPages } from './collectPages.ts'
 import { RowsPage } from './page/RowsPage.tsx'
 

@@ -9,7 +9,6 @@ import { getEntries, getRoute, reset } from '../shell/navigation.ts'
 import { getCurrent, makeLayout } from '../test/sessions.ts'
 import { mediaPath, name, openSharing, queued, sessionType } from '../test/sharing.tsx'
 import { followWindow } from '../ui/layout.ts'
-import '../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const address = page.getByRole('textbox', { name: 'Email address' })

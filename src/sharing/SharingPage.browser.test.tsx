@@ -9,7 +9,6 @@ import { getRoute } from '../shell/navigation.ts'
 import { addEventStats, getStatistics } from '../statistics/statistics.ts'
 import { mediaPath, name, openSharing, queued } from '../test/sharing.tsx'
 import { followWindow } from '../ui/layout.ts'
-import '../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

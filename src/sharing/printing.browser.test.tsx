@@ -6,7 +6,6 @@ import { assetPath, type Done } from '../platform/files.ts'
 import { getRoute } from '../shell/navigation.ts'
 import { mediaPath, openSharing } from '../test/sharing.tsx'
 import { followWindow } from '../ui/layout.ts'
-import '../ui/base.css'
 
 /** A print box, as the device host shows it to the page. */
 const box = vi.hoisted(() => ({ isThere: true, unplug: (_done: Done) => {} }))

@@ -5,7 +5,6 @@ import { externalCache, put } from '../platform/files.ts'
 import { readCodesInFile } from '../platform/workers/codes.ts'
 import { QRCode } from './QRCode.tsx'
 import { applyTheme } from './theme.ts'
-import './base.css'
 
 afterEach(() => applyTheme('light'))
 

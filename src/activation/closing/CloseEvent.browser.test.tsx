@@ -9,7 +9,6 @@ import { guestFolders, holdFolder } from '../../core/guest.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { type Queue, setQueue } from '../../queue/records.ts'
 import { getRoute, pressBackKey, reset } from '../../shell/navigation.ts'
-import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

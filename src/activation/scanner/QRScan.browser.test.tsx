@@ -13,7 +13,6 @@ import type { Routes } from '../../shell/screens.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
 import { watchFor } from '../../test/watchFor.ts'
-import '../../ui/base.css'
 
 type Mode = Routes['ScanQREvent']
 

@@ -7,7 +7,6 @@ import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { WebSocketWatcher } from '../../app/watchers/WebSocketWatcher.ts'
 import { pass } from '../../core/clock.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 import { StyleSelector } from '../guests/styles/StyleSelector.tsx'
 import { PhotoAIGenerateBackground } from './PhotoAIGenerateBackground.tsx'
 

@@ -15,7 +15,6 @@ import { getRoute, push } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 import { readChosenIds } from './chooseFilters.ts'
 
 const event = { env: 'prod', eventID: testEvent.id, accessKey: testEvent.accessKey }

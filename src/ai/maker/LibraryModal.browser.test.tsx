@@ -3,7 +3,6 @@ import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pressBackKey } from '../../shell/navigation.ts'
-import '../../ui/base.css'
 import { LibraryModal } from './LibraryModal.tsx'
 
 const fill = (title: string, prompts: string[]) => ({ title, prompts: prompts.map((prompt) => ({ prompt })) })

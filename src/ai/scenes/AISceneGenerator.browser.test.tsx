@@ -14,7 +14,6 @@ import { append, exists, externalCache, list } from '../../platform/files.ts'
 import { reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { touch } from '../../test/finger.ts'
-import '../../ui/base.css'
 import { followWindow } from '../../ui/layout.ts'
 import { AISceneGenerator } from './AISceneGenerator.tsx'
 

@@ -12,7 +12,6 @@ import { readPreferences } from '../../core/preferences.ts'
 import { readListSetting } from '../../event/lists.ts'
 import { getRoute, push } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 
 const event = { env: 'prod', eventID: testEvent.id, accessKey: testEvent.accessKey }
 const key = 'pe_ai_default_scenes_ids'

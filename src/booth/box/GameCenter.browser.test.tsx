@@ -7,7 +7,6 @@ import { pass, setSpeed } from '../../core/clock.ts'
 import { config } from '../../platform/config.ts'
 import { getEntries, getRoute, push, reset } from '../../shell/navigation.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 import { findGames, type Game } from './games.ts'
 
 // No box can be plugged in from here.

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { moveFingers } from '../../test/finger.ts'
-import '../../ui/base.css'
 import { VolumeButton } from './VolumeButton.tsx'
 import { readVolume, volumeIcon } from './volume.ts'
 

@@ -13,7 +13,6 @@ import type { PageKey } from '../../settings/registry.ts'
 import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 
 const event = { env: 'prod', eventID: ordinary.id, accessKey: ordinary.accessKey }
 

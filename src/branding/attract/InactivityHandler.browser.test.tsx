@@ -8,7 +8,6 @@ import { ScreenContext } from '../../shell/navigation.ts'
 import { touch } from '../../test/finger.ts'
 import { Covered } from '../../ui/Covered.tsx'
 import { InactivityHandler } from './InactivityHandler.tsx'
-import '../../ui/base.css'
 
 const pressed = vi.fn()
 const button = page.getByRole('button', { name: 'Photo', includeHidden: true })

@@ -4,7 +4,6 @@ import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { assetPath, copy, externalFiles } from '../../platform/files.ts'
 import { Background } from './Background.tsx'
 import { findBackground } from './chooseBackground.ts'
-import '../../ui/base.css'
 
 vi.mock('./chooseBackground.ts', { spy: true })
 

@@ -8,7 +8,6 @@ import type { PageKey } from '../../settings/registry.ts'
 import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 /** What the tile and the small screen show of a button: a picture, or the built-in drawing. */

@@ -5,7 +5,6 @@ import { render } from 'vitest-browser-react'
 import { pass } from '../../core/clock.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { colorSwatches } from '../../core/themeColors.ts'
-import '../../ui/base.css'
 import { ColorOptions } from './ColorOptions.tsx'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

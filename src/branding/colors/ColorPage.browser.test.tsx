@@ -6,7 +6,6 @@ import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import type { PageKey } from '../../settings/registry.ts'
 import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
 import { getRoute, pressBackKey, push } from '../../shell/navigation.ts'
-import '../../ui/base.css'
 import { followWindow } from '../../ui/layout.ts'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

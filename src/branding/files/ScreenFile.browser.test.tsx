@@ -7,7 +7,6 @@ import { externalFiles, listNames } from '../../platform/files.ts'
 import type { PageKey } from '../../settings/registry.ts'
 import { SettingsScreen } from '../../settings/SettingsScreen.tsx'
 import { chooseFile } from '../../test/chooseFile.ts'
-import '../../ui/base.css'
 import { followWindow } from '../../ui/layout.ts'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

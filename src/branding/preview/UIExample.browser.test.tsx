@@ -8,7 +8,6 @@ import { ScreenContext } from '../../shell/navigation.ts'
 import { unzipThemes } from '../themes/pack.ts'
 import { screens } from './screens.tsx'
 import { UIExample } from './UIExample.tsx'
-import '../../ui/base.css'
 
 vi.mock('../../platform/devices/camera.ts', { spy: true })
 

@@ -10,7 +10,6 @@ import { externalFiles, listNames, write } from '../../platform/files.ts'
 import { getHeaderLook } from '../../sharing/look.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { SettingsHeader } from '../../ui/header/SettingsHeader.tsx'
-import '../../ui/base.css'
 import { ShareScreenCustomize } from './ShareScreenCustomize.tsx'
 
 const { id: eventID, accessKey } = ordinary

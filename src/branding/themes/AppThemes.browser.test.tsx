@@ -7,7 +7,6 @@ import { defaultPreferences, type Preferences, readPreferences, setPreferences }
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
-import '../../ui/base.css'
 import { themePages } from './themePages.ts'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

@@ -13,7 +13,6 @@ import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
-import '../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const tab = (name: string) => page.getByRole('tab', { name })

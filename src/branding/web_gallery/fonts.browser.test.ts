@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { defaultTree } from '../../core/tree/defaultTree.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
-import '../../ui/base.css'
 import { getFontName } from '../../ui/sheet/selection.ts'
 
 type Font = { id: string; name: string }

@@ -6,7 +6,6 @@ import { defaultPreferences, readPreferences, setPreferences, updatePreferences 
 import { getDeviceName } from '../../platform/devices/dslr.ts'
 import { getBanner } from '../../shell/banner.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
-import '../../ui/base.css'
 import { CameraDSLR } from './CameraDSLR.tsx'
 import { CameraDSLRConnection } from './CameraDSLRConnection.tsx'
 

@@ -6,7 +6,6 @@ import { defaultPreferences, readPreferences, setPreferences } from '../../core/
 import { copyAsset, externalFiles, remove } from '../../platform/files.ts'
 import { newRequest, setQueue } from '../../queue/records.ts'
 import { connectTelevision } from '../../test/television.ts'
-import '../../ui/base.css'
 import { ExternalScreen } from '../ExternalScreen.tsx'
 
 const gallery = `${externalFiles}/gallery`

@@ -5,7 +5,6 @@ import { defaultPreferences, type Preferences, setPreferences, updatePreferences
 import { setRandom } from '../../core/values/random.ts'
 import { assetPath, copyAsset, externalFiles, remove, write } from '../../platform/files.ts'
 import { connectTelevision } from '../../test/television.ts'
-import '../../ui/base.css'
 import { ExternalScreen } from '../ExternalScreen.tsx'
 
 const gallery = `${externalFiles}/gallery`

@@ -3,7 +3,6 @@ import { render } from 'vitest-browser-react'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { assetPath, copyAsset, externalFiles } from '../../platform/files.ts'
 import { connectTelevision } from '../../test/television.ts'
-import '../../ui/base.css'
 import { ExternalScreen } from '../ExternalScreen.tsx'
 
 const names = [5, 4, 3, 2, 1].map((session) => `${session}-20261224-18000${session}.000-photo.jpg`)

@@ -24,7 +24,6 @@ import { emptyScreens } from '../../test/emptyScreens.ts'
 import { connectTelevision } from '../../test/television.ts'
 import { downloadTvAnimations } from '../animations/pack.ts'
 import { beginMirroring } from '../beginMirroring.ts'
-import '../../ui/base.css'
 
 /** No result can be written until the test lets it. */
 const result = vi.hoisted(() => ({ mayCome: Promise.resolve(), come: () => {} }))

@@ -13,7 +13,6 @@ import { getRoute, reset } from '../../shell/navigation.ts'
 import '../../shell/guests.ts'
 import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../../test/sessions.ts'
 import { connectTelevision } from '../../test/television.ts'
-import '../../ui/base.css'
 import { downloadTvAnimations } from '../animations/pack.ts'
 import { isMirrored } from '../modes.ts'
 

@@ -20,7 +20,6 @@ import type { SettingsPageParams } from '../../settings/routes.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
-import '../../ui/base.css'
 import { animationFolder } from '../animations/slots.ts'
 import { readTelevision } from '../modes.ts'
 

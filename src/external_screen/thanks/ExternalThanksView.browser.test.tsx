@@ -5,7 +5,6 @@ import { defaultPreferences, type Preferences, setPreferences, updatePreferences
 import { assetPath, externalFiles, remove, write } from '../../platform/files.ts'
 import { connectTelevision } from '../../test/television.ts'
 import { animationFolder, builtInFile } from '../animations/slots.ts'
-import '../../ui/base.css'
 import { ExternalThanksView } from './ExternalThanksView.tsx'
 
 const logo = assetPath('art/guests/couple.png')

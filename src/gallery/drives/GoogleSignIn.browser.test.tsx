@@ -8,7 +8,6 @@ import { cloud } from '../../test/cloud.ts'
 import { isUnderWay } from '../../ui/touch/underWay.ts'
 import { FORGOTTEN } from '../../ui/touch/useIdle.ts'
 import { GoogleSignIn } from './GoogleSignIn.tsx'
-import '../../ui/base.css'
 
 const onSignedIn = vi.fn()
 const onFailure = vi.fn()

@@ -9,7 +9,6 @@ import { externalFiles, put, remove } from '../../platform/files.ts'
 import { getBanner, hideBanner } from '../../shell/banner.ts'
 import { cloud } from '../../test/cloud.ts'
 import { signInToGoogle } from '../../test/google.ts'
-import '../../ui/base.css'
 import { isUnderWay } from '../../ui/touch/underWay.ts'
 import { GoogledriveDropbox } from './GoogledriveDropbox.tsx'
 

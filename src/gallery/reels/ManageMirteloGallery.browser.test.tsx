@@ -13,7 +13,6 @@ import { emptyScreens } from '../../test/emptyScreens.ts'
 import { touch } from '../../test/finger.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 const folder = `${externalFiles}/mirtelo/gallery`
 const button = (name: string) => page.getByRole('button', { name, exact: true })

@@ -13,7 +13,6 @@ import { getRoute, goBack, push, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 vi.mock('../../core/log/debugLog.ts', { spy: true })
 

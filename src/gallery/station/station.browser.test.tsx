@@ -9,7 +9,6 @@ import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { getRoute, goBack, navigate } from '../../shell/navigation.ts'
 import { openSharing } from '../../test/sharing.tsx'
 import { HttpServer } from './HttpServer.ts'
-import '../../ui/base.css'
 
 const station: Partial<Preferences> = {
   activateDrovana: true,

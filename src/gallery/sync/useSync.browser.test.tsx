@@ -19,7 +19,6 @@ import { refreshGallery } from '../files/refreshGallery.ts'
 import { stationFolder } from '../station/pages/copyMedia.ts'
 import { mediaList } from '../station/pages/pageTexts.ts'
 import { useSync } from './useSync.tsx'
-import '../../ui/base.css'
 
 vi.mock('../../platform/devices/wifi.ts', { spy: true })
 

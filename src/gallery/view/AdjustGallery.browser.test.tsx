@@ -8,7 +8,6 @@ import { defaultPreferences, type Preferences, readPreferences, setPreferences }
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 

@@ -6,7 +6,6 @@ import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { type defaultPreferences, readPreferences, updatePreferences, usePreferences } from '../../core/preferences.ts'
 import { externalFiles, write } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
-import '../../ui/base.css'
 import { Backgrounds } from './Backgrounds.tsx'
 import { listBackgrounds } from './backgroundFiles.ts'
 

@@ -13,7 +13,6 @@ import { loadPicture } from '../../platform/pictures.ts'
 import { encodePicture } from '../../platform/workers/encoder.ts'
 import { getEntries, getRoute, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
-import '../../ui/base.css'
 import { getProcessing, startProcessing } from '../start.ts'
 
 vi.mock('../../platform/workers/encoder.ts', { spy: true })

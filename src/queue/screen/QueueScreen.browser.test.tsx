@@ -15,7 +15,6 @@ import { followWindow } from '../../ui/layout.ts'
 import { addItemToQueue, newRequest, readQueue, setQueue } from '../records.ts'
 import { SendOutQueue } from '../SendOutQueue.ts'
 import { uploadCreds } from '../uploadCreds.ts'
-import '../../ui/base.css'
 
 const { email, sms } = SharingAction
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })

@@ -9,7 +9,6 @@ import { i18nInstance } from '../../i18n/i18n.ts'
 import { getEntries, getRoute, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { watchFor } from '../../test/watchFor.ts'
-import '../../ui/base.css'
 import { LandingScreen } from './LandingScreen.tsx'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })

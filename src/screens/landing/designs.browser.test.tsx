@@ -10,7 +10,6 @@ import { config } from '../../platform/config.ts'
 import { open } from '../../platform/internet/links.ts'
 import { getRoute, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 import { LandingScreen } from './LandingScreen.tsx'
 
 vi.mock('../../core/internet/remoteConfig.ts', { spy: true })

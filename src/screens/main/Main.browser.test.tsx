@@ -14,7 +14,6 @@ import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { startSession } from '../../session/start.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 
 vi.mock('../../session/start.ts', { spy: true })
 vi.mock('../../activation/refreshEvent.ts', { spy: true })

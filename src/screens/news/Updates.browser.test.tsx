@@ -11,7 +11,6 @@ import { getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const heading = (name: string) => page.getByRole('heading', { name, exact: true })

@@ -10,7 +10,6 @@ import { storageGet, writeJson } from '../../core/store.ts'
 import { getEntries, getRoute, pressBackKey, push, rebuild, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const row = (name: string) => page.getByRole('switch', { name, exact: true })

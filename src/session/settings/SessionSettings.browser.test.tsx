@@ -4,7 +4,6 @@ import { render } from 'vitest-browser-react'
 import { pass, setDate, setSpeed } from '../../core/clock.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { pressBackKey } from '../../shell/navigation.ts'
-import '../../ui/base.css'
 import { SessionSettings } from './SessionSettings.tsx'
 
 const childs = [

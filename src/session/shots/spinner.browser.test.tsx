@@ -9,7 +9,6 @@ import { BluetoothManager } from '../../devices/bluetooth/BluetoothManager.ts'
 import { startProcessing } from '../../processing/start.ts'
 import { reset } from '../../shell/navigation.ts'
 import { getStage, handedOver, makeLayout, serveTemplates } from '../../test/sessions.ts'
-import '../../ui/base.css'
 import type { Stage } from '../stages.ts'
 import { startSession } from '../start.ts'
 

@@ -5,7 +5,6 @@ import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { getEntries, pressBackKey } from '../../shell/navigation.ts'
-import '../../ui/base.css'
 import { FavoritesScreen } from './FavoritesScreen.tsx'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name })

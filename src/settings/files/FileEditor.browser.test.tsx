@@ -10,7 +10,6 @@ import { pressBackKey } from '../../shell/navigation.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
-import '../../ui/base.css'
 import { FileEditor } from './FileEditor.tsx'
 import { type FileSetting, fileSettingOf } from './fileSetting.ts'
 

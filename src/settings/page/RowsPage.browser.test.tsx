@@ -4,7 +4,6 @@ import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import '../../ui/base.css'
 import { RowsPage } from './RowsPage.tsx'
 
 const limits = [

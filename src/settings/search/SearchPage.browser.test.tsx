@@ -6,7 +6,6 @@ import { StackView } from '../../app/StackView.tsx'
 import { setSpeed } from '../../core/clock.ts'
 import { getEntries, navigate } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
-import '../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const params = () => getEntries().at(-1)?.params

@@ -17,7 +17,6 @@ import { emptyScreens } from '../../test/emptyScreens.ts'
 import '../../shell/guests.ts'
 import { getEntries, getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 /** The result can't be written until the test lets it. */
 const result = vi.hoisted(() => ({ mayCome: Promise.resolve(), come: () => {} }))

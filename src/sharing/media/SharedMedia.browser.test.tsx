@@ -17,7 +17,6 @@ import { emptyScreens } from '../../test/emptyScreens.ts'
 import { moveFingers, touch } from '../../test/finger.ts'
 import { followWindow } from '../../ui/layout.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
-import '../../ui/base.css'
 
 const gallery = `file://${externalFiles}/gallery`
 let session = 0

@@ -10,7 +10,6 @@ import { addEventStats, getStatistics } from '../../statistics/statistics.ts'
 import { mediaPath, name, openSharing } from '../../test/sharing.tsx'
 import { followWindow } from '../../ui/layout.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
-import '../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const keypad = page.getByRole('dialog', { name: 'Enter your phone number' })

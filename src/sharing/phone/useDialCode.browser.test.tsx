@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
-import '../../ui/base.css'
 import { useDialCode } from './useDialCode.tsx'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })

@@ -16,7 +16,6 @@ import type { PageKey } from '../../settings/registry.ts'
 import { push } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { followWindow } from '../../ui/layout.ts'
-import '../../ui/base.css'
 
 const album = '/kalvion/album/EVENT 10207'
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))

@@ -16,7 +16,6 @@ import { assetPath, externalFiles, write } from '../../platform/files.ts'
 import { getEntries, getRoute, push } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { Thanks } from './Thanks.tsx'
-import '../../ui/base.css'
 
 const film = assetPath('videos/default_attractscreen_wide.mp4')
 const words = page.getByText('See you on the next one!')

@@ -21,7 +21,6 @@ import { Thanks } from '../../sharing/thanks/Thanks.tsx'
 import { colorAt } from '../../test/colors.ts'
 import { filmCopies } from './filmCopies.ts'
 import { Media } from './Media.tsx'
-import '../base.css'
 
 vi.mock('../../core/media/convertFilm.ts', { spy: true })
 

@@ -5,7 +5,6 @@ import { breathe, pass } from '../../core/clock.ts'
 import { tapAt } from '../../test/finger.ts'
 import { dropHastyTaps } from '../touch/hastyTaps.ts'
 import { RemovalPage } from './RemovalPage.tsx'
-import '../base.css'
 
 const items = [{ key: 'one' }, { key: 'two' }]
 const open = (onRemove: () => Promise<unknown>) =>

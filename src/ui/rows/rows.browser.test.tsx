@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { updatePreferences } from '../../core/preferences.ts'
-import '../base.css'
 import { SettingsRowSelector } from './SettingsRowSelector.tsx'
 import { SettingsRowSwitch } from './SettingsRowSwitch.tsx'
 

@@ -19,7 +19,7 @@ async function show(start: Range, options: Options = {}) {
       setValue(next)
     }
     return (
-      <div style={{ width: 222, padding: 60 }}>
+      <div style={{ width: 342, padding: 60 }}>
         <RangeSlider
           label="Time"
           value={value}

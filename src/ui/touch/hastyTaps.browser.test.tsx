@@ -5,7 +5,6 @@ import { render } from 'vitest-browser-react'
 import { breathe } from '../../core/clock.ts'
 import { tapAt, touch } from '../../test/finger.ts'
 import { dropHastyTaps } from './hastyTaps.ts'
-import '../base.css'
 
 /** Real time: a tap after this is a new one. */
 const patience = () => new Promise((resolve) => setTimeout(resolve, 800))

@@ -4,7 +4,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { moveFingers, touch } from '../../test/finger.ts'
 import { useHold } from './useHold.ts'
-import '../base.css'
 
 test('a finger that stays presses neither its button nor what comes up under it', async () => {
   const pressed: string[] = []

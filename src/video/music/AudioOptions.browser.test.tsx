@@ -7,7 +7,6 @@ import { defaultPreferences, readPreferences, setPreferences, useFromPreferences
 import { assetPath, fileAddress } from '../../platform/files.ts'
 import { chooseFile } from '../../test/chooseFile.ts'
 import { cloud } from '../../test/cloud.ts'
-import '../../ui/base.css'
 import { readFilters } from '../effects/editor/filters.ts'
 import { AudioOptions } from './AudioOptions.tsx'
 import { Waveform } from './Waveform.tsx'

@@ -10,7 +10,6 @@ import { previewPath } from '../../processing/filmFiles.ts'
 import { getEntries, getRoute, pressBackKey, push, reset } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { openVideoEffects } from '../openVideoEffects.ts'
-import '../../ui/base.css'
 
 const search = { key: 'vf_boomerang', title: 'Boomerang' }
 const getVideo = () => document.querySelector('video') as HTMLVideoElement

@@ -11,7 +11,6 @@ import { assetPath } from '../../../platform/files.ts'
 import { startSession } from '../../../session/start.ts'
 import { getCurrent, getStage } from '../../../test/sessions.ts'
 import { watchFor } from '../../../test/watchFor.ts'
-import '../../../ui/base.css'
 import { AISelector } from './AISelector.tsx'
 
 vi.mock('../../../core/internet/aiService.ts', { spy: true })

@@ -10,7 +10,6 @@ import { writeJson } from '../../../core/store.ts'
 import { pathOf } from '../../../event/files/assets.ts'
 import { copyAsset } from '../../../platform/files.ts'
 import { cloud } from '../../../test/cloud.ts'
-import '../../../ui/base.css'
 import { StyleSelector } from './StyleSelector.tsx'
 
 const setCustomizeStyle = vi.fn()

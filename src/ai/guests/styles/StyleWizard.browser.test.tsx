@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import type { WorkflowStyle } from '../../../core/records.ts'
-import '../../../ui/base.css'
 import type { StyleSelector } from './StyleSelector.tsx'
 import { StyleWizard } from './StyleWizard.tsx'
 

@@ -20,7 +20,6 @@ import { makeLayout } from '../../../test/sessions.ts'
 import { ABANDONED } from '../../../ui/touch/useIdle.ts'
 import { getExperiences } from '../pack.ts'
 import { folderOfExperience } from '../paths.ts'
-import '../../../ui/base.css'
 
 vi.mock('../../../session/start.ts', { spy: true })
 vi.mock('../../../core/internet/analytics.ts', { spy: true })

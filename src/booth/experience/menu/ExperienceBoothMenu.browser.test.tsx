@@ -21,7 +21,6 @@ import { assetPath, copy, remove } from '../../../platform/files.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { moveFingers, touch } from '../../../test/finger.ts'
-import '../../../ui/base.css'
 import { followWindow } from '../../../ui/layout.ts'
 import { experienceFolder } from '../paths.ts'
 

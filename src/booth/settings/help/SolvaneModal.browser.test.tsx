@@ -4,7 +4,6 @@ import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import { config } from '../../../platform/config.ts'
 import { open } from '../../../platform/internet/links.ts'
-import '../../../ui/base.css'
 import { SolvaneModal } from './SolvaneModal.tsx'
 
 vi.mock('../../../platform/internet/links.ts', { spy: true })

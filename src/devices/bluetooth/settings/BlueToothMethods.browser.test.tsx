@@ -8,7 +8,6 @@ import { defaultPreferences, readPreferences, setPreferences } from '../../../co
 import type { Peripheral } from '../../../platform/devices/bluetooth.ts'
 import { getBanner } from '../../../shell/banner.ts'
 import { push } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 import { BluetoothManager } from '../BluetoothManager.ts'
 
 /** What is around this machine, what it is connected to, and what searches for it. */

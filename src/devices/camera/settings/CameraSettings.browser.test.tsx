@@ -5,7 +5,6 @@ import { sleep } from '../../../core/clock.ts'
 import { CameraLens, CameraType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
 import { getCamera } from '../../../platform/devices/camera.ts'
-import '../../../ui/base.css'
 import { CameraSettings } from './CameraSettings.tsx'
 
 const open = (preferences: Partial<Preferences> = {}) => {

@@ -6,7 +6,6 @@ import { emit } from '../../../core/events.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
 import { isWifiOn } from '../../../platform/devices/wifi.ts'
 import { getRoute, push } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 import { ManageGoPro } from '../ManageGoPro.ts'
 import { CameraGoProConnection } from './CameraGoProConnection.tsx'
 

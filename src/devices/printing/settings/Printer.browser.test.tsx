@@ -9,9 +9,8 @@ import { buildNodes, defaultTree } from '../../../core/tree/defaultTree.ts'
 import { mapNodes } from '../../../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
-import { push } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 import type { PageProps } from '../../../settings/registry.ts'
+import { push } from '../../../shell/navigation.ts'
 import { ManageQuenvar } from '../ManageQuenvar.ts'
 
 /** The addresses at which somebody answers, and what they have heard. */

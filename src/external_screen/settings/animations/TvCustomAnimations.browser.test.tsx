@@ -6,7 +6,6 @@ import { readPreferences, updatePreferences } from '../../../core/preferences.ts
 import { externalCache, listNames, read, remove, write } from '../../../platform/files.ts'
 import { getEntries, push, reset } from '../../../shell/navigation.ts'
 import { chooseFile } from '../../../test/chooseFile.ts'
-import '../../../ui/base.css'
 import { downloadTvAnimations } from '../../animations/pack.ts'
 import { animationFolder, slots } from '../../animations/slots.ts'
 import { TvCustomAnimations } from './TvCustomAnimations.tsx'

@@ -16,7 +16,6 @@ import { chooseFile } from '../../../test/chooseFile.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { makeClip } from '../../../test/films.ts'
 import { moveFingers } from '../../../test/finger.ts'
-import '../../../ui/base.css'
 import type { MirteloTemplateRecord } from '../records.ts'
 import { CreateMirteloWizard } from './CreateMirteloWizard.tsx'
 

@@ -7,7 +7,6 @@ import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, setPreferences } from '../../../core/preferences.ts'
 import { getNetworkName, joinNetwork } from '../../../platform/devices/wifi.ts'
 import { goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 
 vi.mock('../../../platform/devices/wifi.ts', { spy: true })
 

@@ -17,7 +17,6 @@ import { translateIfKey } from '../../../i18n/i18n.ts'
 import { push } from '../../../shell/navigation.ts'
 import { emptyScreens } from '../../../test/emptyScreens.ts'
 import { followWindow } from '../../../ui/layout.ts'
-import '../../../ui/base.css'
 
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
 const running: Partial<Preferences> = { activateDrovana: true, drovanaDeviceIP: '10.0.0.2:8080' }

@@ -5,7 +5,6 @@ import { readPreferences, updatePreferences } from '../../../core/preferences.ts
 import { externalFiles, remove, write } from '../../../platform/files.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { makeLayout, serveTemplates } from '../../../test/sessions.ts'
-import '../../../ui/base.css'
 import { withGallery } from '../chosenBackgrounds.ts'
 import { downloadFiles } from '../gallery.ts'
 import { BackgroundTab } from './BackgroundTab.tsx'

@@ -18,7 +18,6 @@ import { translateIfKey } from '../../../i18n/i18n.ts'
 import type { PageKey } from '../../../settings/registry.ts'
 import { push, reset } from '../../../shell/navigation.ts'
 import { emptyScreens } from '../../../test/emptyScreens.ts'
-import '../../../ui/base.css'
 
 vi.mock('../../../core/internet/analytics.ts', { spy: true })
 

@@ -7,7 +7,6 @@ import { externalFiles, list, read, remove, write } from '../../../platform/file
 import { SettingsScreen } from '../../../settings/SettingsScreen.tsx'
 import { getRoute, push } from '../../../shell/navigation.ts'
 import { makeLayout, serveTemplates } from '../../../test/sessions.ts'
-import '../../../ui/base.css'
 import { addTile } from '../tile.ts'
 
 vi.mock('../tile.ts')

@@ -8,7 +8,6 @@ import { request, toAnswer } from '../../../platform/internet/http.ts'
 import { open } from '../../../platform/internet/links.ts'
 import { pressBackKey } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
-import '../../../ui/base.css'
 import { Banner } from './Banner.tsx'
 import { getBanner } from './getBanner.ts'
 

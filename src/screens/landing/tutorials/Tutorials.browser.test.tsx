@@ -4,7 +4,6 @@ import { render } from 'vitest-browser-react'
 import { changeLanguage, t } from '../../../i18n/i18n.ts'
 import { canOpen, open } from '../../../platform/internet/links.ts'
 import { cloud } from '../../../test/cloud.ts'
-import '../../../ui/base.css'
 import { Tutorials } from './Tutorials.tsx'
 
 vi.mock('../../../platform/internet/links.ts', { spy: true })

@@ -3,7 +3,6 @@ import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass, setDate, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
-import '../../../ui/base.css'
 import { LockScreen } from './LockScreen.tsx'
 
 const closed = page.getByText('Sorry, we are closed')

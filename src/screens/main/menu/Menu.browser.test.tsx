@@ -11,7 +11,6 @@ import { MMKV_UPDATES_READ } from '../../../core/storageKeys.ts'
 import { storageDel, storageGet, storageSet } from '../../../core/store.ts'
 import { getEntries, getRoute, goBack, navigate, push, rebuild, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
-import '../../../ui/base.css'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const screens = () => getEntries().filter(({ phase }) => phase !== 'leaving')

@@ -19,7 +19,6 @@ import { getRoute, goBack, push, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { handedOver } from '../../../test/sessions.ts'
 import { watchFor } from '../../../test/watchFor.ts'
-import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
 import { requestCustomOverlay } from './requestCustomOverlay.ts'
 

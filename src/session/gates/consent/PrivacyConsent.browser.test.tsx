@@ -7,7 +7,6 @@ import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
 import { changeLanguage } from '../../../i18n/i18n.ts'
 import { getRoute, goBack, push, reset } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
 
 vi.mock('../../start.ts', { spy: true })

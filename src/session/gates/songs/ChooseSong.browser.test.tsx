@@ -11,7 +11,6 @@ import { setRandom } from '../../../core/values/random.ts'
 import { assetPath } from '../../../platform/files.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { getRoute, reset } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 
 vi.mock('../../../processing/start.ts', () => ({
   startProcessing: vi.fn(),

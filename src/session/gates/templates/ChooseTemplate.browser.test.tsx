@@ -7,7 +7,6 @@ import { getGuestFolder } from '../../../core/guest.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
 import { cameras, type Shot } from '../../../devices/cameras.ts'
 import { exists, externalFiles, write } from '../../../platform/files.ts'
-import '../../../ui/base.css'
 import { SessionRun } from '../../SessionRun.ts'
 import { ChooseTemplate } from './ChooseTemplate.tsx'
 

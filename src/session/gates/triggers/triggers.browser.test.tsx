@@ -10,7 +10,6 @@ import { defaultPreferences, type Preferences, readPreferences, setPreferences }
 import { startProcessing } from '../../../processing/start.ts'
 import { SendOutQueue } from '../../../queue/SendOutQueue.ts'
 import { getRoute } from '../../../shell/navigation.ts'
-import '../../../ui/base.css'
 import { getStage, handedOver } from '../../../test/sessions.ts'
 import { startSession } from '../../start.ts'
 

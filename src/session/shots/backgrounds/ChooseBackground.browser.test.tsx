@@ -9,7 +9,6 @@ import { externalFiles, write } from '../../../platform/files.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { getRoute, pressBackKey } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
-import '../../../ui/base.css'
 import { startSession } from '../../start.ts'
 
 vi.mock('../../../processing/start.ts', () => ({

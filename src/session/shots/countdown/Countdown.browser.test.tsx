@@ -8,7 +8,6 @@ import { Playback } from '../../../ui/media/playback.ts'
 import { Countdown } from './Countdown.tsx'
 import { CountdownFilm } from './CountdownFilm.tsx'
 import { builtInCountdown } from './countdown.ts'
-import '../../../ui/base.css'
 
 const own = `${externalFiles}/resources/countdown.json`
 const theme = `${externalFiles}/mirrorbooth/themes/Default/Countdown/countdown_portrait.json`

@@ -7,7 +7,6 @@ import { readPreferences } from '../../../core/preferences.ts'
 import { MMKV_VIDEOEFFECTS_LAST_TAB } from '../../../core/storageKeys.ts'
 import { storageGet, storageSet } from '../../../core/store.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
-import '../../../ui/base.css'
 import { VideoEffectsSettings } from './VideoEffectsSettings.tsx'
 
 const films = { env: 'prod', eventID: 300111, accessKey: 'a1b2c3d4-0111-4000-8000-000000300111' }

@@ -8,7 +8,6 @@ import { defaultPreferences, setPreferences } from '../../../core/preferences.ts
 import { push } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { emptyScreens } from '../../../test/emptyScreens.ts'
-import '../../../ui/base.css'
 
 const button = (name: string) => page.getByRole('button', { name })
 const films = page.frameLocator(page.getByTitle('Effects gallery'))

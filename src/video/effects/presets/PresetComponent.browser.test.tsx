@@ -10,7 +10,6 @@ import { externalFiles, remove, write } from '../../../platform/files.ts'
 import { readFilters } from '../editor/filters.ts'
 import { loadPreset } from '../lists.ts'
 import { PresetComponent } from './PresetComponent.tsx'
-import '../../../ui/base.css'
 
 const type = 'video'
 const folder = `${externalFiles}/presets`

@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { pass } from '../../../../core/clock.ts'
 import { readPreferences, updatePreferences } from '../../../../core/preferences.ts'
-import '../../../../ui/base.css'
 import { VideoClips } from './VideoClips.tsx'
 
 beforeEach(() => updatePreferences({ eventID: 7, videoMaximumDuration: 8 }))

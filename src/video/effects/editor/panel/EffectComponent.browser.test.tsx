@@ -9,7 +9,6 @@ import { uploadAssets } from '../../../../event/uploads/fileSettings.ts'
 import { externalFiles, read } from '../../../../platform/files.ts'
 import { chooseFile } from '../../../../test/chooseFile.ts'
 import { moveFingers } from '../../../../test/finger.ts'
-import '../../../../ui/base.css'
 import { insertFilter } from '../../lists.ts'
 import { EffectComponent } from './EffectComponent.tsx'
 
