@@ -26,6 +26,8 @@ export const MMKV_APP_INSTALLED_BUILD = 'app-build-version'
 export const FINISHED_RESULTS = 'finished_results'
 /** Changes of the event's settings that its backend has yet to learn. */
 export const OWN_WRITES = 'own_writes'
+/** Which of the event's files lies at each path on this device. */
+export const FILE_IDS = 'file_ids'
 /** Templates that were removed here, and that the event's backend has yet to delete. */
 export const REMOVED_TEMPLATES = 'removed_templates'
 /** The event whose backend lacks photos that this booth has put onto the wall of the mosaic. */

@@ -20,6 +20,15 @@ export const assetPath = (name: string) => `/kalvion/assets/${name}`
 /** How often a file or folder was removed. The page would show a removed picture in the place of its successor. */
 const removed = new Map<string, number>()
 
+const replacements = createListeners<[path: string]>()
+/** Calls the listener with each file that another one has replaced under its name. Answers the function that removes it. */
+export const onReplacement = replacements.add
+
+export function noteReplaced(path: string) {
+  removed.set(path, (removed.get(path) ?? 0) + 1)
+  replacements.tell(path)
+}
+
 /** Counts the folders around a file, too: a new event begins with empty ones. */
 function countRemovals(path: string) {
   let times = 0

@@ -3,6 +3,7 @@ import { endGuest, giveUpFinishing } from '../../core/guest.ts'
 import { deleteAlbum } from '../../core/media/album.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import {
+  FILE_IDS,
   FINISHED_RESULTS,
   GOOGLE_ACCOUNT,
   LOCKED_SINCE,
@@ -33,6 +34,7 @@ import { clearUserFolders } from '../folders.ts'
 
 /** What the store keeps of an event besides its preferences, its queue and its statistics. */
 const eventKeys = [
+  FILE_IDS,
   FINISHED_RESULTS,
   GOOGLE_ACCOUNT,
   LOCKED_SINCE,

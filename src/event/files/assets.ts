@@ -3,9 +3,11 @@ import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../../core/constants.ts'
 import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { DownloadedFileSetting, OwnFiles } from '../../core/records.ts'
+import { FILE_IDS } from '../../core/storageKeys.ts'
+import { readJson, writeJson } from '../../core/store.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { safeName, toCamel } from '../../core/values/texts.ts'
-import { exists, externalFiles } from '../../platform/files.ts'
+import { exists, externalFiles, noteReplaced } from '../../platform/files.ts'
 import { type Downloads, downloadAsset, nameOnDevice, startDownloads } from './downloads.ts'
 import { parseFileList, type UploadedFileEntry } from './fileLists.ts'
 
@@ -49,23 +51,51 @@ export const getAssets = async (preferences: Preferences): Promise<Preferences> 
   ...(await loadAssets(preferences, startDownloads(preferences))),
 })
 
-/** The fields of all settings that name files. What is on the device is not loaded again. */
-export async function loadAssets(preferences: Preferences, downloads: Downloads): Promise<Partial<Preferences>> {
+/**
+ * The fields of all settings that name files. What is on the device is not loaded again, unless `all` of the event's
+ * settings now mean another file of its name.
+ */
+export async function loadAssets(
+  preferences: Preferences,
+  downloads: Downloads,
+  all = preferences.eventData,
+): Promise<Partial<Preferences>> {
+  const listFiles = (key: string, value: unknown) =>
+    parseFileList(value).map((file) => ({ id: file.id, path: pathOf(key, file) }))
+  const named = new Set(
+    listNodes(all ?? []).flatMap(({ key = '', value }) => listFiles(key, value).map(({ id, path }) => `${id} ${path}`)),
+  )
+  const known = readJson<Record<string, number | string>>(FILE_IDS) ?? {}
+  const found: Record<string, number | string> = {}
+
+  async function fetch(id: number | string, path: string) {
+    const isThere = await exists(path)
+    if (isThere && (known[path] === undefined || named.has(`${known[path]} ${path}`))) {
+      found[path] = known[path] ?? id
+      return true
+    }
+    const isLoaded = (await downloadAsset(downloads, id, path)) === 200
+    if (isLoaded) found[path] = id
+    if (isLoaded && isThere) noteReplaced(path)
+    return isThere || isLoaded
+  }
+
   const loads = new Map<string, Promise<boolean>>()
   /** Several settings may name one file, or other files of the same name: once one is there, it serves the rest too. */
   const load = (id: number | string, path: string) => {
-    const earlier = loads.get(path) ?? exists(path)
-    const next = earlier.then(async (isThere) => isThere || (await downloadAsset(downloads, id, path)) === 200)
+    const next = loads.get(path)?.then((isThere) => isThere || fetch(id, path)) ?? fetch(id, path)
     loads.set(path, next)
     return next
   }
 
   const fields = listNodes(preferences.eventData ?? []).map(async ({ key = '', value }) => {
-    const files = parseFileList(value).map((file) => ({ id: file.id, path: pathOf(key, file) }))
+    const files = listFiles(key, value)
     const loaded = await Promise.all(files.map(({ id, path }) => load(id, path)))
     return files.length ? [[toCamel(key), toField(key, files, loaded)]] : []
   })
-  return Object.fromEntries((await Promise.all(fields)).flat())
+  const filled = Object.fromEntries((await Promise.all(fields)).flat())
+  writeJson(FILE_IDS, { ...readJson(FILE_IDS), ...found })
+  return filled
 }
 
 /** What the field of a setting with files holds; null when they can't be had. */

@@ -6,7 +6,7 @@ import { openBooth } from '../../../host/server.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
-import { remove } from '../../platform/files.ts'
+import { findEntry, remove } from '../../platform/files.ts'
 import { connectDirectly } from '../../platform/host.ts'
 import { cloud } from '../../test/cloud.ts'
 import { getAssets } from './assets.ts'
@@ -69,6 +69,22 @@ test('settings that name the same file, or other files of its name, share one do
   const path = '/kalvion/files/resources/logo.png'
   expect(await getAssets(withFiles(files))).toMatchObject({ one: path, two: path, three: path, gone: null })
   expect(await countCalls()).toBe(2)
+})
+
+test('a file that another one has replaced under its name is loaded anew, and stays as long as that fails', async () => {
+  const load = (id: number) => getAssets(withFiles({ one: { id, filename: 'logo.png' } }))
+  const measure = async () => (await findEntry('/kalvion/files/resources/logo.png'))?.size
+  await load(1)
+  const size = await measure()
+  await cloud.fail('events', { status: 500 })
+  expect(await load(2)).toMatchObject({ one: '/kalvion/files/resources/logo.png' })
+  expect(await measure()).toBe(size)
+  await cloud.mend('events')
+  await load(2)
+  expect(await measure()).not.toBe(size)
+  await cloud.forget('events')
+  await load(2)
+  expect(await countCalls()).toBe(0)
 })
 
 test.each([

@@ -55,7 +55,7 @@ async function fetchFiles(event: Readonly<Preferences>, changed: readonly string
     changed.includes(key) && key !== 'bg_background_files_selected' && isFileList(value) ? [{ key, value }] : [],
   )
   if (!event.eventToken || eventData.length === 0) return []
-  const fields = await loadAssets({ ...event, eventData }, startDownloads(event))
+  const fields = await loadAssets({ ...event, eventData }, startDownloads(event), event.eventData)
   return eventData.flatMap(({ key }) => {
     const val = fields[toCamel(key) as keyof Preferences] as SettingChange['val']
     return val ? [{ key, val }] : []

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useReducer, useState } from 'react'
 import { ofDevice, useWait } from '../../core/clock.ts'
 import { useAnswer } from '../../core/hooks/useAnswer.ts'
 import { useOnce } from '../../core/hooks/useOnce.ts'
 import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
+import { onReplacement } from '../../platform/files.ts'
 import { useIsVisible } from '../../shell/navigation.ts'
 import { decodePicture } from './atHand.ts'
 import { FilmView } from './FilmView.tsx'
@@ -36,9 +37,13 @@ const LONGEST_FILM = 120_000
 /** What operators upload in place of a built-in picture: a picture, a video or a vector animation. */
 export function Media({ address, resizeMode = 'cover', once = false, onEnd, ...props }: Props) {
   const look = `${css.media} ${resizeMode === 'cover' ? css.cover : ''}`
+  // The event's people may exchange a file under its name while guests look at it.
+  const [version, renew] = useReducer((version: number) => version + 1, 0)
+  useEffect(() => onReplacement((path) => address.endsWith(path) && renew()), [address])
   if (isJSON(address)) {
     return (
       <LottiePlayer
+        key={version}
         source={address}
         loop={!once}
         autoPlay
@@ -50,7 +55,7 @@ export function Media({ address, resizeMode = 'cover', once = false, onEnd, ...p
     )
   }
   const Content = isVideo(address) ? Film : Picture
-  return <Content {...props} address={address} look={look} once={once} onEnd={onEnd} />
+  return <Content key={version} {...props} address={address} look={look} once={once} onEnd={onEnd} />
 }
 
 type ContentProps = Omit<Props, 'resizeMode'> & { look: string }
