@@ -114,7 +114,8 @@ export function openOrders(folder: string, settings: Settings, ffmpeg: FFmpeg, e
         return undefined
       }
       const number = stored.read().filter((reel) => reel.event === event).length + 1
-      const name = `${look.name.replace(/ \d+$/, '')} ${order.format} ${number}.mp4`
+      // Its link needs no passcode, so that nobody may guess the name.
+      const name = `${look.name.replace(/ \d+$/, '')} ${order.format} ${number}-${id.slice(-12)}.mp4`
       const reel = { id, event, name, state: 'waiting' as const, order }
       stored.write([...stored.read(), reel])
       begin(reel)

@@ -57,7 +57,7 @@ test('a reel shows the media in the order of its form, also when the services en
     const reels = (await (await call(`/${account.token}/${EVENT}`)).json()) as { id: string; file: string }[]
     return reels.find(({ id }) => id === reel)?.file
   }
-  await expect.poll(findFile, { timeout: 60_000 }).toMatch(/\/Dance%20floor%20Square%20\d\.mp4$/)
+  await expect.poll(findFile, { timeout: 60_000 }).toMatch(/\/Dance%20floor%20Square%20\d-\w{12}\.mp4$/)
   const file = String(await findFile())
   expect((await fetch(file, { headers: { range: 'bytes=0-9' } })).status).toBe(206)
   expect(readColours(Buffer.from(await (await fetch(file)).arrayBuffer()))).toEqual(['blue', 'red', 'lime'])
