@@ -175,3 +175,29 @@ test('films play only while they are in the middle, and with their sound only af
   await page.locator('.now .start').click()
   await expect.poll(running).toEqual(['still', 'heard'])
 })
+
+test('on a slow line the picture that a guest has come for is the first', async () => {
+  const names = [1, 2, 3, 4].map((number) => nameOf(number))
+  await Promise.all(names.map(store))
+  const page = await open('about:blank')
+  const asked: string[] = []
+  let arrive = () => {}
+  await page.route('**/storage/**', async (route) => {
+    asked.push(decodeURIComponent(route.request().url().replace(/.*\//, '')))
+    if (asked.length === 1) {
+      await new Promise<void>((resolve) => {
+        arrive = resolve
+      })
+    }
+    await route.continue()
+  })
+  for (const address of [linkTo(nameOf(2)), `${gallery}&picture=${nameOf(2)}`]) {
+    asked.length = 0
+    await page.goto(address, { waitUntil: 'commit' })
+    await expect.poll(() => asked.length).toBe(1)
+    await page.waitForTimeout(1000)
+    expect(asked).toEqual([nameOf(2)])
+    arrive()
+    await expect.poll(() => asked.length).toBeGreaterThan(2)
+  }
+})

@@ -23,7 +23,7 @@ export function showPrint({ words }: Visit, picture: Picture, place: 'alone' | '
       ${
         isFilm
           ? film()
-          : html`<img src="${isNear ? small : source}" data-source="${source}" data-small="${small}" alt="${place === 'alone' ? words.picture : words.photo}" />`
+          : html`<img src="${isNear ? small : source}" data-source="${source}" data-small="${small}" alt="${place === 'alone' ? words.picture : words.photo}" ${isNear ? html`loading="lazy"` : ''} />`
       }
     </div>`
 }

@@ -60,7 +60,7 @@ const showMore = ({ gallery, words }: Visit, others: readonly Picture[]) => html
             ${others.map(
               ({ name, small, width, height }) => html`
                 <a href="${linkToAll(gallery, { picture: name })}" style="--w: ${width}; --h: ${height}">
-                  <img src="${small}" alt="${words.picture}" />
+                  <img src="${small}" alt="${words.picture}" loading="lazy" />
                 </a>`,
             )}
           </div>`

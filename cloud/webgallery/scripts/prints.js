@@ -28,6 +28,13 @@ document.addEventListener('click', (event) => {
   film.play()
 })
 
+// The others wait until guests see their own picture: on a slow line they would hold it up.
+const own = document.querySelector('.stage img')
+const showOthers = () => document.querySelector('.single')?.classList.add('seen')
+if (own instanceof HTMLImageElement && !own.complete) {
+  for (const event of ['load', 'error']) own.addEventListener(event, showOthers)
+} else showOthers()
+
 /** Without its button while it runs, and as at first when it is over. */
 const follow = (/** @type {Pick<Event, 'type' | 'target'>} */ { type, target }) => {
   if (!(target instanceof HTMLVideoElement)) return

@@ -47,13 +47,19 @@ function dress() {
   const film = now.querySelector('video')
   if (film?.loop && !isCalm) film.play().catch(() => {})
   const here = [...reel.children].indexOf(now)
+  // On a slow line the neighbours would hold it up.
+  const isSeen = now.querySelector('img')?.complete ?? true
+  if (isSeen) reel.classList.add('seen')
   for (const [position, print] of [...reel.children].entries()) {
     const distance = Math.abs(position - here)
     const picture = print.querySelector('img')
+    if (!picture) continue
     // Phones have little memory: only those around are large.
-    const { source = '', small = '' } = picture?.dataset ?? {}
-    const wanted = distance < 3 ? source : distance > 5 ? small : picture?.src
-    if (picture && wanted && picture.src !== new URL(wanted, location.href).href) picture.src = wanted
+    const { source = '', small = '' } = picture.dataset
+    const isLarge = !distance || (isSeen && distance < 3)
+    const wanted = isLarge ? source : distance > 5 ? small : picture.src
+    if (isLarge) picture.loading = 'eager'
+    if (wanted && picture.src !== new URL(wanted, location.href).href) picture.src = wanted
   }
   link('save').href = rename(link('save').href, 'picture', now)
   link('share').href = rename(link('share').href, 'file', now)
@@ -157,6 +163,7 @@ for (const event of ['pointerdown', 'wheel']) {
     { passive: true },
   )
 }
+reel.addEventListener('load', ({ target }) => now.contains(/** @type {Node} */ (target)) && dress(), true)
 window.addEventListener('resize', () => center(now))
 window.addEventListener('online', dress)
 
