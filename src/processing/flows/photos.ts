@@ -18,7 +18,10 @@ async function makePicture(taken: readonly Photo[], job: Job) {
   if (!job.params.template?.photos?.length) return false
   const photos = await changePhotos(taken, job)
   if (job.params.isMosaic) await makeTile(photos, job)
-  return !job.signal.aborted && composePicture(photos, job)
+  if (job.signal.aborted) return false
+  if (await composePicture(photos, job)) return true
+  // What was made of them may be a picture that no browser draws.
+  return photos !== taken && !job.signal.aborted && composePicture(taken, job)
 }
 
 async function composePicture(photos: readonly Photo[], { params, preferences, fileName }: Job) {

@@ -14,15 +14,17 @@ import { encodePicture } from '../../platform/workers/encoder.ts'
 import { getEntries, getRoute, reset } from '../../shell/navigation.ts'
 import type { Routes } from '../../shell/screens.ts'
 import { getProcessing, startProcessing } from '../start.ts'
+import { makeAIPicture } from '../steps/ai.ts'
 
 vi.mock('../../platform/workers/encoder.ts', { spy: true })
+vi.mock('../steps/ai.ts', { spy: true })
 
 const template = layout as TemplateLayout
 let photos: { path: string }[] = []
 
-const start = (fileArray = photos) =>
+const start = (fileArray = photos, sessionType: 'photo' | 'photo_ai' = 'photo') =>
   startProcessing({
-    sessionType: 'photo',
+    sessionType,
     template,
     fileArray,
     overlayURL: assetPath('art/wedding/strip.png'),
@@ -87,6 +89,12 @@ test('guests who stop are back at once, and nothing of theirs stays', async () =
   await expect.poll(listFiles).toEqual(before)
   expect(getRoute()).toBe('Main')
   encode.mockRestore()
+})
+
+test('guests get their photo when the AI’s picture can’t be drawn', async () => {
+  vi.mocked(makeAIPicture).mockResolvedValueOnce([{ path: assetPath('art/wedding/strip.json') }])
+  start(photos.slice(0, 1), 'photo_ai')
+  await expect.poll(getRoute).toBe('SharingPage')
 })
 
 test('of a picture that can’t be filed only the camera’s photos stay', async () => {
