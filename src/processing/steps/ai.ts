@@ -13,7 +13,10 @@ export const makeAIPicture: Step = async ([photo], job) => {
   if (!photo || !slot) return undefined
   job.allow(PATIENCE)
   job.say('AI_PROCESSING', findGoal(job))
-  const path = await generateAIImage({ photo, slot, preferences, folder, signal, options: params.options })
+  // However the screen stands: in another shape, the picture would lose what lies at its edges.
+  const orientation = slot.width > slot.height ? 'landscape' : 'portrait'
+  const fitting = { ...photo, orientation: slot.width === slot.height ? undefined : orientation } as const
+  const path = await generateAIImage({ photo: fitting, slot, preferences, folder, signal, options: params.options })
   job.say('PROCESS_MEDIA')
   if (!path) return undefined
   const made = { ...photo, path, original: false }

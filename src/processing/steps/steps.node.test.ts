@@ -83,3 +83,17 @@ test.each<[string, TemplatePhotoSlot['type'][], string[]]>([
   await cloud.fail('ai', { status: 500 })
   expect(await draw()).toEqual(kinds.map(() => couple.path))
 })
+
+test.each([
+  ['an upright', { width: 600, height: 800 }, { width: '800', height: '1024' }],
+  ['a lying', { width: 900, height: 600 }, { width: '1024', height: '800' }],
+  ['a square', { width: 600, height: 600 }, { width: '800', height: '800' }],
+])('for %s place the AI makes a picture of its shape, however the screen stands', async (_, size, body) => {
+  const whole = makeLayout(1)
+  const template = { ...whole, photos: whole.photos.map((slot) => ({ ...slot, ...size })) }
+  const styleChoice = { id: 12, name: 'comic', title: '', category: 'cartoon', preview: '', visible: true }
+  const params = { sessionType: 'photo_ai', template, options: { styleChoice, customStyleChoice: null } } as const
+  const preferences = { ...defaultPreferences, peAiBasicEnabled: false }
+  await makeAIPicture([{ ...couple, orientation: 'landscape' }], { ...job, params, preferences })
+  expect(await cloud.calls('ai')).toContainEqual(expect.objectContaining({ body: expect.objectContaining(body) }))
+})
