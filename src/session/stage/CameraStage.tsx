@@ -9,6 +9,7 @@ import {
   type CameraViewProperties,
   getCameraContainerProperties,
   getCameraViewProperties,
+  getSelfieSlot,
   isPortrait,
   showsFrameLive,
 } from './geometry.ts'
@@ -47,7 +48,7 @@ export function CameraStage({
   if (!template || !area) return <div ref={stage} className={css.stage} />
 
   const { slot, canvas }: CameraViewProperties = fillsScreen
-    ? { slot: { left: 0, top: 0, ...area } }
+    ? { slot: getSelfieSlot(template, area) }
     : getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
     <div ref={stage} className={css.stage}>

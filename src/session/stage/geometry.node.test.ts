@@ -2,7 +2,13 @@ import { expect, test } from 'vitest'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import type { Box, Size } from '../../core/media/boxes.ts'
 import type { TemplateLayout, TemplatePhotoSlot } from '../../core/records.ts'
-import { getCameraContainerProperties, getCameraViewProperties, getOverlaySize, getShadowSize } from './geometry.ts'
+import {
+  getCameraContainerProperties,
+  getCameraViewProperties,
+  getOverlaySize,
+  getSelfieSlot,
+  getShadowSize,
+} from './geometry.ts'
 
 const template = (width: number, height: number, ...photos: TemplatePhotoSlot[]): TemplateLayout => {
   const numberOfPhotos = photos.length
@@ -34,6 +40,14 @@ test.each<Case>([
   const found = getShadowSize(getCameraViewProperties(type, layout, 0, area).slot, area)
   // The frame reaches a pixel over each edge, and lies a few pixels off when it is zoomed.
   for (const [side, bar] of found.entries()) expect.soft(Math.abs(bar - (bars[side] ?? 0))).toBeLessThan(6)
+})
+
+test.each([
+  { design: 'an upright', layout: framed, area: phone, bars: [0, 0, 0, 0] },
+  { design: 'an upright', layout: framed, area: lying, bars: [0, 257, 0, 257] },
+  { design: 'a lying', layout: full(1844, 1240), area: lying, bars: [0, 144, 0, 144] },
+])('a selfie on $area.width x $area.height tells who has no place in $design design', ({ layout, area, bars }) => {
+  expect(getShadowSize(getSelfieSlot(layout, area), area).map(Math.round)).toEqual(bars)
 })
 
 test('the place follows the photos of a strip, and stays with the last one', () => {

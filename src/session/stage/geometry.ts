@@ -86,6 +86,17 @@ export function getCameraViewProperties(
   return { slot, canvas }
 }
 
+/** On a lying screen, the AI makes pictures of this shape. */
+const AI_SHAPE = 1024 / 800
+
+/** What the result will hold of a selfie that fills the area: a lying screen shows more at the sides. */
+export function getSelfieSlot({ photos }: TemplateLayout, area: Size): Box {
+  const slot = photos.findLast(({ type }) => type === 'AI') ?? photos[0]
+  if (isPortrait(area) || !slot) return { left: 0, top: 0, ...area }
+  const width = Math.min(area.width, area.height * Math.min(AI_SHAPE, slot.width / slot.height))
+  return center({ width, height: area.height }, 1, area)
+}
+
 function center(size: Size, scale: number, area: Size): Box {
   const [width, height] = [size.width * scale, size.height * scale]
   return { width, height, left: (area.width - width) / 2, top: (area.height - height) / 2 }
