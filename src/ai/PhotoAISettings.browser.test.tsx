@@ -72,6 +72,17 @@ test.each([
   await cloud.mend('events')
 })
 
+test('what is no picture is not offered to guests', async () => {
+  const before = readPreferences().eventData
+  await button(/^Customize Filters/).click()
+  await button('Import Custom Clothes').click()
+  chooseFile(new File(['no picture'], 'coat.png', { type: 'image/png' }))
+  await button('Select file').click()
+  await button('Confirm').click()
+  await expect.element(page.getByText('Error uploading file. Please try again.')).toBeVisible()
+  expect(readPreferences().eventData).toEqual(before)
+})
+
 test('each mode has its own rows, and the one that another booth chooses closes the sheet of the other', async () => {
   await expect.element(button(/^Manage Filters/)).toBeVisible()
   await dataUploader([{ key: 'pe_ai_basic_enabled', val: true }])

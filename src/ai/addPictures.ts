@@ -17,7 +17,7 @@ export async function addPictures(
 ): Promise<UploadResult> {
   const event = readPreferences()
   readEntries(event, list)
-  const result = await uploadAssets(await placeFiles(files), { isPhotoAICustom: true })
+  const result = await uploadAssets(await placeFiles(files), { isPhotoAICustom: true, onlyPictures: true })
   if (result.ok && isStored(result)) {
     // Another booth may have written to it while the pictures were on their way.
     const entries = readEntries(event, list)

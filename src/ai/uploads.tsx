@@ -17,7 +17,7 @@ type Upload = {
   example?: ReactNode
 }
 
-const joined = { types: 'photo', options: { isPhotoAICustom: true } } as const
+const joined = { types: 'photo', options: { isPhotoAICustom: true, onlyPictures: true } } as const
 
 /** What the sheet for it says and does. */
 export function describeUpload(kind: UploadKind): Upload {

@@ -21,7 +21,7 @@ const background: PictureKind = {
 async function addBackground({ file, source }: Made) {
   const name = `${nameBackground(source) || t('SESSION_AI_STYLE_BACKGROUND')}${file.slice(file.lastIndexOf('.'))}`
   const files = await placeFiles([{ key: 'customize_filters_background', file: { uri: file, name } }])
-  return uploadAssets(files, { isPhotoAICustom: true })
+  return uploadAssets(files, { isPhotoAICustom: true, onlyPictures: true })
 }
 
 /** Makes places in which guests can stand. */

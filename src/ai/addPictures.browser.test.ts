@@ -4,7 +4,7 @@ import testEvent from '../../cloud/events/examples/testEvent.ts'
 import { loadEventFromJSON } from '../activation/loadEvent.ts'
 import { updatePreferences } from '../core/preferences.ts'
 import { readListSetting } from '../event/lists.ts'
-import { externalCache, write } from '../platform/files.ts'
+import { copyAsset, externalCache } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { addPictures } from './addPictures.ts'
 
@@ -21,7 +21,7 @@ test.each<[string, () => unknown]>([
 ])('a picture that arrives late writes nothing over %s', async (_, change) => {
   expect(await open(files)).toBe(true)
   const uri = `${externalCache}/picked/moon`
-  await write(uri, 'moon')
+  await copyAsset('img/example_bg.png', uri)
   await cloud.fail('events', { delay: 2000, only: 'POST' })
   const describe = () => ({ prompt: 'The moon' })
   const work = addPictures([{ key: 'pe_ai_faceswap_files', file: { uri, name: 'moon.png' } }], { list, describe })
