@@ -33,6 +33,7 @@ test.each<[unknown, SettingsItem]>([
   ['Dark blue', { key: 'app_theme', value: 'DARK_blue', detail: [{ values: 'no JSON' }] }],
   ['Nobody', { key: 'printing_selector_print_connection_type', detail: [{ values: '{"none":"Nobody"}' }] }],
 
+  ['Baja', { key: 'video_stabilisation', value: 'low', detail: [{ values: '{"off":"Apag.","low":"Baja"}' }] }],
   ['Text and_icon', { key: 'tab_layout_button_display', value: 'text_AND_icon' }],
   ['On -> Off', { key: 'bt_default_trigger_mode', value: 'on_off' }],
   ['High', { key: 'bt_achha_speed' }],

@@ -4,6 +4,7 @@ import { parseRecord } from '../../core/values/json.ts'
 import { capitalize, toCamel } from '../../core/values/texts.ts'
 import { isOnlyHere } from '../../event/uploads/sendFiles.ts'
 import { languagePart, type TextKey, t } from '../../i18n/i18n.ts'
+import { getChoices } from '../page/editors.ts'
 import { getValue, type SettingsItem } from '../page/sections.ts'
 import type { RowContext } from './context.ts'
 
@@ -41,7 +42,10 @@ function withUnit(item: SettingsItem) {
 const nothing: Rule = () => ''
 
 const asWord = (text: Value) => (typeof text === 'string' ? capitalize(text.replace('_', ' ')) : text)
-const word: Rule = ({ shown }) => asWord(shown)
+
+/** A choice is called as in the list that it was chosen from. */
+const word: Rule = ({ shown, detail }) =>
+  getChoices({ detail }).find(({ value }) => value === shown)?.label ?? asWord(shown)
 
 /** The label of a stored code, from the choices that the row brings. */
 const label =
