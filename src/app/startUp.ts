@@ -37,7 +37,6 @@ import { runTelevision } from './watchers/runTelevision.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
 import { signOutOfDrive } from './watchers/signOutOfDrive.ts'
 import { WebSocketWatcher } from './watchers/WebSocketWatcher.ts'
-import { warnOfUprightTv } from './watchers/warnOfUprightTv.ts'
 
 /** Answers the function that ends it all. The watchers look for the first time here, in this order. */
 export function startUp() {
@@ -58,7 +57,6 @@ export function startUp() {
     WebSocketWatcher(),
     followLanguage(),
     followTheme(),
-    warnOfUprightTv(),
     signOutOfDrive(),
     askForLogin(),
     runStation(),

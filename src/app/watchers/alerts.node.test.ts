@@ -1,4 +1,4 @@
-// The three watchers that share an alert, in the order in which the booth starts them.
+// The watchers that share an alert, in the order in which the booth starts them.
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pass, setSpeed } from '../../core/clock.ts'
 import {
@@ -15,13 +15,10 @@ import { getEntries, getRoute, goBack, navigate, reset } from '../../shell/navig
 import { onCancelAlert, onConfirmAlert } from '../answerAlert.ts'
 import { askForLogin } from './askForLogin.ts'
 import { runStation } from './runStation.ts'
-import { warnOfUprightTv } from './warnOfUprightTv.ts'
 
-const upright = { tvFunctionsShowBoth: true, showBothTvVerticalTv: true, showBothTvLiveview: true }
 const dropbox = { connectDropbox: true }
 const station = { activateDrovana: true }
 
-const TV = 'EXTERNAL_SCREEN_VERTICAL_TV'
 const LOGIN = 'SETTING_CLOUD_WARNING'
 const STATION = 'SETTINGS_ENABLE_DROVANA'
 
@@ -33,7 +30,7 @@ function start(preferences: Partial<Preferences> = {}) {
   closeAlert()
   reset('Main')
   setPreferences({ ...defaultPreferences, eventID: 7, ...preferences })
-  stops = [warnOfUprightTv(), askForLogin(), runStation()]
+  stops = [askForLogin(), runStation()]
 }
 
 const title = () => getAlert()?.title
@@ -45,18 +42,13 @@ beforeEach(() => {
 })
 
 test.each<[Partial<Preferences>, title?: string]>([
-  [upright, TV],
-  [{ tvFunctionsShowSession: true, showSessionTvVertical: true, showSessionTvLiveview: true }, TV],
-  [{ ...upright, showBothTvLiveview: false }],
-  [{ ...upright, tvFunctionsShowBoth: false, tvFunctionsMosaic: true }],
   [dropbox, LOGIN],
   [{ ...dropbox, dropboxToken: 'token' }],
   [{ connectGoogleDrive: true }, LOGIN],
   [{ connectGoogleDrive: true, driveIsConnected: true }],
   [{ ...dropbox, dropboxToken: 'token', connectGoogleDrive: true }, LOGIN],
   [station, STATION],
-  [{ ...upright, ...dropbox }, LOGIN],
-  [{ ...upright, ...dropbox, ...station }, STATION],
+  [{ ...dropbox, ...station }, STATION],
 ])('%o raises %s, when it is switched on and when the booth starts', (settings, expected) => {
   updatePreferences(settings)
   expect(title()).toBe(expected)
@@ -68,7 +60,7 @@ test.each([
   ['confirmed', onConfirmAlert, true],
   ['cancelled', onCancelAlert, false],
 ])('once %s, an alert rests until its own settings change', async (_, answer, stays) => {
-  for (const settings of [upright, dropbox, station]) {
+  for (const settings of [dropbox, station]) {
     start()
     updatePreferences(settings)
     answer()
