@@ -17,7 +17,8 @@ export default function files() {
 }
 
 function animations(look) {
-  const ring = processing(look, false)
+  // It plays only once, and films take their time.
+  const ring = processing(look, false, 30)
   const found = {
     // Operators choose by it, as they do among the application's.
     'Picture/picture': mainGround(look, false),

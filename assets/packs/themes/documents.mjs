@@ -178,10 +178,10 @@ export function touchToStart(look, landscape, words) {
 }
 
 /** Pieces of paper in a ring that turns. The screen writes below it what it is doing. */
-export function processing(look, landscape) {
+export function processing(look, landscape, turns = 1) {
   const [width, height] = size(landscape)
   const colours = [look.ink, look.arch, look.room]
-  return animation('Processing', [width, height], 4, [
+  return animation('Processing', [width, height], 4 * turns, [
     shapes(
       Array.from({ length: 12 }, (_, index) => {
         const angle = (index * Math.PI) / 6
@@ -197,7 +197,7 @@ export function processing(look, landscape) {
         rotation: keyed(
           [
             [0, 0],
-            [120, 360],
+            [120 * turns, 360 * turns],
           ],
           EVEN,
         ),
