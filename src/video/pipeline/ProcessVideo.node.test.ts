@@ -67,6 +67,12 @@ test.each([COLLAGE_3X3, COLLAGE_5X5])('a clip before "%s"', async (effect) => {
   expect((await new ProcessVideo(made).ofRecording(clip)).duration).toBeCloseTo(4, 0)
 })
 
+test('a boomerang with a bounce in its middle lasts no longer', async () => {
+  const selectedBoomerangFilters = [{ ...createEntry(BOUNCE1, ''), timeStart: 0.4, timeEnd: 0.7 }]
+  const { duration } = await new ProcessVideo(job('boomerang', { selectedBoomerangFilters })).ofRecording(clip)
+  expect(duration).toBeCloseTo(8, 0)
+})
+
 test('a film on the way goes as soon as the next one is there', async () => {
   const effects = { selectedVideoFilters: [createEntry(BOUNCE1, ''), createEntry(BLACK_FADE, '')] }
   const made = job('video', { ...effects, videoStabilisation: Stabilisation.LOW })

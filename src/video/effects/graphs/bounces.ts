@@ -1,5 +1,6 @@
 // The picture jumps at the guests, again and again.
 import type { Size } from '../../../core/media/boxes.ts'
+import { round2 } from '../../../core/values/numbers.ts'
 import { cut, type EffectValues, threeParts } from './parts.ts'
 
 /** Enlarges the middle. Without a rate, each picture lasts the 25th part of a second. */
@@ -25,7 +26,13 @@ export function bounce1({ start, end, size, duration }: EffectValues, rate = 30)
     '[f0]',
     '[f0] split=3 [split1][split2][split3]',
     cut(1, `0:${start}`, 'Bounce'),
-    cut(2, `${start}:${until}`, 'Bounce', `, setsar=1:1, fps=fps=${rate}`),
+    // A film whose sound is over sooner would stand still for as long as the bounce came late.
+    cut(
+      2,
+      `${start}:${until}`,
+      'Bounce',
+      `, setsar=1:1, fps=fps=${rate}, trim=0:${round2(Math.max(0, Number(until) - start))}`,
+    ),
     cut(3, `${until}:${duration}`, 'Bounce'),
     `[v2splitBounce]${zoom(factor, size, `: fps=${rate}`)} [bounceFin]`,
     '[v1splitBounce][bounceFin][v3splitBounce]concat=n=3:v=1:a=0,format=yuv420p',
