@@ -26,6 +26,7 @@ type Stream = {
   width: number
   height: number
   side_data_list?: { rotation?: number }[]
+  pix_fmt?: string
   color_transfer?: string
 }
 type Report = { format?: { duration?: string; bit_rate?: string }; streams?: Stream[] }
@@ -66,6 +67,12 @@ export async function getVideoResolution(path: string): Promise<Size | undefined
 export const getTransfer = async (path: string): Promise<string | undefined> =>
   (await readReport(path).catch(() => undefined))?.streams?.find(({ codec_type }) => codec_type === 'video')
     ?.color_transfer
+
+/** Whether a film may have transparent parts. */
+export const hasAlpha = async (path: string): Promise<boolean> =>
+  (await readReport(path).catch(() => undefined))?.streams?.some(({ pix_fmt = '' }) =>
+    /^(yuva|gbrap|rgba|bgra|argb|abgr|ya\d)/.test(pix_fmt),
+  ) ?? false
 
 /** Seconds, as a decimal text or 0 when the file doesn't say; nothing when it can't be read. */
 export async function getVideoDuration(path: string): Promise<string | 0 | undefined> {

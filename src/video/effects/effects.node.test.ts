@@ -178,6 +178,16 @@ test.each([
   if (sessionType === KalvionSessionType.video) expect(Math.max(...seen.wave)).toBeGreaterThan(135)
 })
 
+test('a film with transparent parts lies over the film as it is', async () => {
+  const overlay = `${externalCache}/overlay_alpha_mine.mov`
+  const picture =
+    "color=white:s=64x48:r=10:d=1,format=rgba,geq=r='255*gt(X,32)':g='255*gt(X,32)':b='255*gt(X,32)':a='255*lt(X,32)'"
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', picture, '-c:v', 'png', '-y', overlay])).toBe(true)
+  updatePreferences({ videoEffectsFiles: [overlay] })
+  const seen = await look(await film(VideoEffect.OVERLAY_ALPHA))
+  expectFilm(seen, [[25, 80, 0.5, [0, 0, 0]], same(135, 80, 0.5), same(135, 80, 2.8)])
+})
+
 test('without the film that should lie over it, the film stays as it is', async () => {
   const broken = `${externalCache}/overlay_black_broken.mp4`
   await write(broken, 'no film')

@@ -1,11 +1,12 @@
 // Each effect is a run of FFmpeg of its own, which makes a new film of the last one.
 import { KalvionSessionType } from '../../core/enums.ts'
-import { getVideoDuration } from '../../core/media/ffmpeg.ts'
+import { getVideoDuration, hasAlpha } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { isOverlay, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
 import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
+import { transparentOverlay } from './graphs/colors.ts'
 import { type Film, manageVideoEffects } from './manageVideoEffects.ts'
 import { getEffectFile } from './overlayClip.ts'
 
@@ -63,7 +64,9 @@ async function layOver(run: EffectRun) {
   const lasts = Number(length || expectedDuration) >= Number(duration)
   const inputs = addInputs([input, input, reference, overlay])
   const files = lasts ? inputs : repeat(inputs)
-  const graph = [param.PARAM_FILTER, manageVideoEffects(entry, run, duration)]
+  const isReady = entry.effect === VideoEffect.OVERLAY_ALPHA && (await hasAlpha(overlay))
+  const lay = isReady ? transparentOverlay(run.size) : manageVideoEffects(entry, run, duration)
+  const graph = [param.PARAM_FILTER, lay]
   const filters = [...files, ...graph, ...(isVideo(run) ? sound : []), param.PARAM_DURATION, String(duration)]
   return createArgs([], filters, bitrate, output, { quality: true })
 }

@@ -1,4 +1,5 @@
 // Plays with the picture's colours.
+import type { Size } from '../../../core/media/boxes.ts'
 import { beautifier as smoothSkin } from '../../../core/media/photoFilters.ts'
 import { hexToRgb } from '../../../core/values/colors.ts'
 import { type EffectValues, threeParts } from './parts.ts'
@@ -57,6 +58,12 @@ export function hexToHue(color: string) {
   return hue >= 0 ? hue : hue + 360
 }
 
+const layOver = ({ width, height }: Size, key = '') =>
+  `[3:v]scale=${width}:${height}${key}[scaled_overlay];[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1`
+
 /** Lays a film over the film, without what has the colour. */
-export const animatedOverlay = ({ size: { width, height }, color, threshold, smoothing }: EffectValues) =>
-  `[3:v]scale=${width}:${height},colorkey=${color}:${smoothing}:${threshold}[scaled_overlay];[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1`
+export const animatedOverlay = ({ size, color, threshold, smoothing }: EffectValues) =>
+  layOver(size, `,colorkey=${color}:${smoothing}:${threshold}`)
+
+/** The same with a film that has transparent parts of its own: a key would fill them. */
+export const transparentOverlay = (size: Size) => layOver(size)
