@@ -100,9 +100,9 @@ test('a film over the film begins again when it is shorter', async () => {
   expect(await Promise.all([make(8, reference), make(3, overlay)])).toEqual([true, true])
   const other = `${externalCache}/overlay_black_other.mp4`
   updatePreferences({ videoEffectsFiles: [overlay, other] })
-  const [forever, graph] = ['-stream_loop -1 -i', '[3:v]scale=1080:1920,colorkey=#000000:0.1:0.3[scaled_overlay];']
+  const graph = '[3:v]scale=1080:1920,colorkey=#000000:0.1:0.3[scaled_overlay];'
   const lay = `-filter_complex ${graph}[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1`
-  const again = `${forever} /in.mp4 ${forever} /in.mp4 -stream_loop 1 -i ${reference} ${forever} ${overlay}`
+  const again = `-i /in.mp4 -i /in.mp4 -i ${reference} -stream_loop -1 -i ${overlay}`
   expect(await list(VideoEffect.OVERLAY_BLACK, { reference })).toBe(`${again} ${lay} -map 2:a:0 -t 8.000000 ${end}`)
   expect(await list(VideoEffect.OVERLAY_BLACK, { reference: overlay })).toBe(
     `-i /in.mp4 -i /in.mp4 -i ${overlay} -i ${overlay} ${lay} -map 2:a:0 -t 3.000000 ${end}`,

@@ -71,9 +71,5 @@ async function layOver(run: EffectRun) {
   return createArgs([], filters, bitrate, output, { quality: true })
 }
 
-/** All but the reference clip begin again and again, until the film is as long as it should be. */
-const repeat = (inputs: string[]) =>
-  [param.VAR_INDEFINITE, param.VAR_INDEFINITE, param.VAR_COPY, param.VAR_INDEFINITE].flatMap((times, slot) => [
-    ...[param.PARAM_LOOP, times],
-    ...inputs.slice(2 * slot, 2 * slot + 2),
-  ])
+/** The film on top begins again and again, until the one below is over. That one would go on with its first pictures. */
+const repeat = (inputs: string[]) => inputs.toSpliced(-2, 0, param.PARAM_LOOP, param.VAR_INDEFINITE)
