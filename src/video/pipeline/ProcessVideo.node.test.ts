@@ -131,6 +131,16 @@ test('clips before and after it, a frame and a song', async () => {
   expect(sound).toHaveLength(20)
 })
 
+test('what is white in a clip that a phone has filmed in HDR is not grey in the film', async () => {
+  const hdr = `${externalCache}/hdr.mov`
+  const tags = ['-color_trc', 'arib-std-b67', '-colorspace', 'bt2020nc', '-color_primaries', 'bt2020']
+  const form = ['-c:v', 'libx265', '-pix_fmt', 'yuv420p10le', ...tags, '-y', hdr]
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', 'color=#bfbfbf:s=160x90:d=1', ...form])).toBe(true)
+  const made = job('video', { selectedVideoFilters: [createEntry(PREROLL, '', hdr)] })
+  const { path } = await new ProcessVideo(made).ofRecording(clip)
+  expect((await watch(path)).picture[5]).toBeGreaterThan(0.85)
+})
+
 test("an operator's broken files and strange entries cost nobody the film", async () => {
   const broken = `${externalCache}/broken.mp4`
   await write(broken, 'no film')

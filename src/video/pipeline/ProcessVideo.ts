@@ -1,5 +1,6 @@
 import { KalvionSessionType, SlomoRates, Stabilisation } from '../../core/enums.ts'
 import type { Size } from '../../core/media/boxes.ts'
+import { findColorFilters } from '../../core/media/convertFilm.ts'
 import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } from '../../core/media/ffmpeg.ts'
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
@@ -201,8 +202,13 @@ export class ProcessVideo {
   private async addRolls(film: string) {
     this.job.say('PROCESS_VIDEO')
     const { preRoll, postRoll } = this.plan
-    const fit = async (name: string, roll?: string) =>
-      (roll && (await this.attempt(name, (output) => stages.videoFilter(roll, output, this.bitrate, this.size)))) || ''
+    const fit = async (name: string, roll?: string) => {
+      if (!roll) return ''
+      // Phones film in HDR.
+      const colors = await findColorFilters(roll)
+      const list = (output: string) => stages.videoFilter(roll, output, this.bitrate, this.size, colors)
+      return (await this.attempt(name, list)) ?? ''
+    }
     const [before, after] = [await fit('before.mp4', preRoll), await fit('after.mp4', postRoll)]
     const join = (output: string) => postProcessFilter(film, output, before, after, this.bitrate)
     return this.run('whole.mp4', join, film, before, after)

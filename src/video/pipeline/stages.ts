@@ -42,9 +42,15 @@ export function stabilizeVideo(input: string, output: string, movements: string,
   return [...addInputs([input]), param.PARAM_VF, filter, param.PARAM_PRESET, param.SPEED, ...exactTimes, output]
 }
 
-/** FFmpeg takes the silence for clips that have no sound of their own. */
-export const videoFilter = (input: string, output: string, bitrate: Bitrate, size: Size) => {
-  const graph = `null [res]; ${manageCrop(size)}`
+/** FFmpeg takes the silence for clips that have no sound of their own. `first` are filters that the clip needs itself. */
+export const videoFilter = (
+  input: string,
+  output: string,
+  bitrate: Bitrate,
+  size: Size,
+  first: string = param.NULL,
+) => {
+  const graph = `${first} [res]; ${manageCrop(size)}`
   return createArgs([input], [...silence, param.PARAM_FILTER, graph, param.PARAM_CUT_AUDIO_END], bitrate, output)
 }
 
