@@ -6,8 +6,9 @@ import { VideoEffect } from '../../../../core/media/videoEffects.ts'
 import { readPreferences, updatePreferences, usePreference } from '../../../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../../../core/records.ts'
 import { uploadAssets } from '../../../../event/uploads/fileSettings.ts'
-import { externalFiles, read } from '../../../../platform/files.ts'
+import { exists, externalFiles, fileAddress } from '../../../../platform/files.ts'
 import { chooseFile } from '../../../../test/chooseFile.ts'
+import { makeClip } from '../../../../test/films.ts'
 import { moveFingers } from '../../../../test/finger.ts'
 import { insertFilter } from '../../lists.ts'
 import { EffectComponent } from './EffectComponent.tsx'
@@ -88,14 +89,20 @@ test('guests get the colour that the panel shows', async () => {
 test("an overlay's film is the one that is rendered, until it is removed", async () => {
   const other = '/kalvion/files/resources/overlay_black_a.mp4'
   updatePreferences({ slomoEffectsFiles: [other] })
-  chooseFile(new File(['film'], 'clip.MP4'))
+  chooseFile(new File(['no film'], 'clip.MP4'))
   await render(<NoticeBanner />)
   await open(VideoEffect.OVERLAY_ALPHA)
+  await page.getByRole('button', { name: 'Select file' }).click()
+  await expect.element(page.getByText('Error uploading file. Please try again.')).toBeVisible()
+  expect(readPreferences().slomoEffectsFiles).toEqual([other])
+
+  const film = await (await fetch(fileAddress(await makeClip('clip.mp4', { seconds: 1 })))).blob()
+  chooseFile(new File([film], 'clip.MP4'))
   await page.getByRole('button', { name: 'Select file' }).click()
   await expect.element(page.getByText('Succesfully uploaded file!')).toBeVisible()
   const path = `${externalFiles}/resources/overlay_alpha_clip.MP4`
   expect(readPreferences().slomoEffectsFiles).toEqual([other, path])
-  expect(await read(path)).toBe('film')
+  expect(await exists(path)).toBe(true)
   expect(vi.mocked(uploadAssets).mock.lastCall?.[0]).toMatchObject([
     { key: 'slomo_effects_files', file: { name: 'overlay_alpha_clip.MP4', type: 'video/quicktime' } },
   ])

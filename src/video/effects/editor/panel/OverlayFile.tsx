@@ -48,5 +48,5 @@ export function OverlayFile({ sessionType, effect }: Props) {
 async function upload(key: string, effect: string, file: SheetFile) {
   const target = (name: string) => `resources/${getKeyFromEffectName(effect)}_${name}`
   const type = file.name?.endsWith('.mp4') ? MIME.MP4 : MIME.MOV
-  return uploadAssets(await placeFiles([{ key, target, type, file }]))
+  return uploadAssets(await placeFiles([{ key, target, type, file }]), { onlyVisible: true })
 }

@@ -7,5 +7,6 @@ import type { PickedFile } from '../../../../platform/filePicker.ts'
 /** Stores a clip that comes before or after the films of a session type. */
 export async function uploadRoll(key: string, { uri, name }: PickedFile) {
   const type = name.endsWith('.mov') ? MIME.MOV : MIME.MP4
-  return uploadAssets(await placeFiles([{ key, type, file: { uri, name: `${date().getTime()}${name}` } }]))
+  const assets = await placeFiles([{ key, type, file: { uri, name: `${date().getTime()}${name}` } }])
+  return uploadAssets(assets, { onlyVisible: true })
 }
