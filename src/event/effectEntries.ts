@@ -20,7 +20,7 @@ export const createSlomoBoomerang = () => createEntry(VideoEffect.BOOMERANG, 'sl
 export function restoreEffect(stored: VideoEffectEntry): VideoEffectEntry | undefined {
   const known = videoEffectsAvailable.find(({ key }) => key === stored.key || key === stored.effect)
   if (!known) return undefined
-  const { id, timeStart, timeEnd, countable, maxLength, fullLength } = stored
+  const { id = crypto.randomUUID(), timeStart, timeEnd, countable, maxLength, fullLength } = stored
   return {
     id,
     effect: known.title,

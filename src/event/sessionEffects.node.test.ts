@@ -68,14 +68,15 @@ test.each<Case>([
       video_effects: stored(
         { effect: 'collage_2x2' },
         { key: 'overlay_color', threshold: 0 },
-        { key: 'monochrome', color: '#123456' },
+        { id: undefined, key: 'monochrome', color: '#123456' },
         { key: 'of a newer version' },
       ),
     },
     list: [
       { effect: 'Collage 2x2 (Full length)', key: 'collage_2x2', timeEnd: 1, fullLength: true },
       { effect: 'Overlay Color (Full length)', timeEnd: 0.4, color: '#f7f6da', smoothing: 0.1, threshold: 0 },
-      { effect: 'Monochrome', color: '#123456' },
+      // The editor finds its effect by the id.
+      { id: expect.any(String), effect: 'Monochrome', color: '#123456' },
     ],
   },
   {
