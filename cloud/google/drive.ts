@@ -27,7 +27,11 @@ export function openDrive(data: string, address: string) {
   const isTrashed = (file?: File): boolean => !!file && (file.trashed || isTrashed(find(file.parent)))
   const used = () => files.read().reduce((sum, { size }) => sum + size, 0)
 
-  async function add({ name = 'Untitled', mimeType, parents: [parent = ROOT] = [] }: Metadata, content?: Buffer) {
+  async function add(
+    { name = 'Untitled', mimeType, parents: [parent = ROOT] = [] }: Metadata,
+    content?: Buffer,
+    fields?: string | null,
+  ) {
     if (!isThere(parent)) return missing(parent)
     const size = content?.length ?? 0
     if (used() + size > (space.read().limit ?? Number.POSITIVE_INFINITY))
@@ -36,7 +40,10 @@ export function openDrive(data: string, address: string) {
     if (content) await contents.put(id, content)
     const file = { id, name, mimeType: mimeType ?? 'application/octet-stream', parent, trashed: false, size }
     files.write([...files.read(), file])
-    return Response.json(describe(file))
+    const all: Record<string, unknown> = { ...describe(file), trashed: isTrashed(file) }
+    return Response.json(
+      fields ? Object.fromEntries(fields.split(',').map((field) => [field, all[field]])) : describe(file),
+    )
   }
 
   const routes: Routes = {
@@ -78,7 +85,8 @@ export function openDrive(data: string, address: string) {
       const body = Buffer.from(await request.arrayBuffer())
       const [metadata, media] = takeApart(request.headers.get('content-type') ?? '', body)
       if (!metadata?.type.startsWith('application/json') || !media) return refuse(400, 'badContent', 'Bad content.')
-      return add({ mimeType: media.type, ...JSON.parse(metadata.content.toString()) }, media.content)
+      const wanted = { mimeType: media.type, ...JSON.parse(metadata.content.toString()) }
+      return add(wanted, media.content, query.get('fields'))
     },
   }
 

@@ -5,7 +5,7 @@ import { getLog } from '../../core/log/debugLog.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { GOOGLE_ACCOUNT } from '../../core/storageKeys.ts'
 import { storageGet } from '../../core/store.ts'
-import { append, download, externalFiles, isSame } from '../../platform/files.ts'
+import { append, download, externalFiles, isSame, remove } from '../../platform/files.ts'
 import { cloud } from '../../test/cloud.ts'
 import { signInToGoogle } from '../../test/google.ts'
 import { getAccessToken, signIn, signOut } from './googleAccount.ts'
@@ -129,6 +129,15 @@ test('a film arrives whole, and never lies in memory as a whole', async () => {
   const found = await existsMedia(film.name, folder)
   await download(`${google}/seen/${found.ok && found.id}`, `${externalFiles}/back`)
   expect(await isSame(film.path, `${externalFiles}/back`)).toBe(true)
+})
+
+test('a film that comes into the bin with its folder has not arrived', async () => {
+  const folder = await createIfNotExistsFolder('thrown away')
+  const film = { name: 'film.mp4', path: `${externalFiles}/film.mp4` }
+  await append(film.path, 'a film')
+  await callDrive(`files/${folder}`, { method: 'PATCH', body: JSON.stringify({ trashed: true }) })
+  expect(await postDriveMedia(film, folder as string)).toBe('Error')
+  await remove(film.path)
 })
 
 test('a file that is gone, or that Drive has no room for, is no film that arrived', async () => {

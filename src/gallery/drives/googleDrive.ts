@@ -58,19 +58,22 @@ export async function getSpaceUsageDrive(): Promise<DriveSpace | undefined> {
   return answer?.ok ? answer.json<DriveSpace>() : undefined
 }
 
-/** 200 once the file is there. "Error" when Drive took it but names none, "Failed" when it didn't take this one. */
+/**
+ * 200 once the file is there. "Error" when Drive took it but names none, or has put it into the bin with its folder;
+ * "Failed" when it didn't take this one.
+ */
 export async function postDriveMedia(
   { name, path }: { name: string; path: string },
   folder: string,
 ): Promise<200 | 'Error' | 'Failed'> {
   const answer = await ask('/upload/drive/v3/files', {
     method: 'POST',
-    query: { uploadType: 'multipart', name, parents: folder },
+    query: { uploadType: 'multipart', name, parents: folder, fields: 'id,trashed' },
     related: { json: { name, parents: [folder] }, file: path, type: 'application/octet-stream' },
     timeout: UPLOAD_SILENCE,
   })
   if (!answer?.ok) return 'Failed'
-  return readId(answer) ? 200 : 'Error'
+  return readId(answer) && !answer.json<{ trashed?: boolean }>()?.trashed ? 200 : 'Error'
 }
 
 function readId(answer?: Answer) {
