@@ -1,10 +1,11 @@
+import { ofDevice, sleep } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { config } from '../../platform/config.ts'
 import type { FileEntry } from '../../platform/files.ts'
 import { gone } from '../../platform/host.ts'
 import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
-import { UPLOAD_SILENCE } from './eventFiles.ts'
+import { BREATH, UPLOAD_SILENCE } from './eventFiles.ts'
 
 export type Tokens = { access_token: string; refresh_token?: string }
 
@@ -78,7 +79,12 @@ export async function postDropboxMedia(token: string, { name, path, size }: Entr
       timeout: UPLOAD_SILENCE,
       ...body,
     })
-  const answer = await (size > PIECE ? sendPieces(send, path, size, place) : send('upload', place, { file: path }))
+  const sendFile = () => (size > PIECE ? sendPieces(send, path, size, place) : send('upload', place, { file: path }))
+  let answer = await sendFile()
+  if (isPassing(answer)) {
+    await sleep(ofDevice(BREATH))
+    answer = await sendFile()
+  }
   if (answer.ok) {
     debugLog(`Upload completed to Dropbox: ${name}`)
     return 200
@@ -91,6 +97,10 @@ export async function postDropboxMedia(token: string, { name, path, size }: Entr
   debugLog(`Error uploading file to Dropbox: ${reason ?? status}`)
   return 'Error uploading'
 }
+
+/** A single fault would end the upload, and the next one begins with the first file again. */
+const isPassing = ({ status, silent, unreached, reason }: Answer) =>
+  status === 429 || status >= 500 || (status === 0 && (!silent || !!unreached) && reason !== gone.reason)
 
 type Send = (endpoint: string, what: object, body?: Pick<HttpRequest, 'file' | 'piece'>) => Promise<Answer>
 

@@ -140,6 +140,18 @@ test.each<[what: string, drive: DriveName, fail: () => unknown, sent: number]>([
   expect(await findArrived(drive)).toHaveLength(5)
 })
 
+test.each<[DriveName, arrived: number]>([
+  ['google', 4],
+  ['dropbox', 5],
+])('a second in which nobody reaches %s costs one file at most', async (drive, arrived) => {
+  await upload(drive, 'rendered', (completed) => {
+    if (completed !== 1) return
+    cloud.fail(drive, { status: 503 })
+    setTimeout(() => cloud.mend(drive), 1000)
+  })
+  expect((await findArrived(drive)).length).toBeGreaterThanOrEqual(arrived)
+})
+
 test.each<[DriveName, signOut: () => void]>([
   ['google', signOut],
   ['dropbox', () => updatePreferences({ dropboxToken: 'old', dropboxRefreshToken: 'taken back' })],

@@ -1,7 +1,8 @@
+import { ofDevice, sleep } from '../../core/clock.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
 import { exists, type FileEntry } from '../../platform/files.ts'
 import { type DriveName, drives } from './drives.ts'
-import { createFolderName, type FileKind, listEventFiles } from './eventFiles.ts'
+import { BREATH, createFolderName, type FileKind, listEventFiles } from './eventFiles.ts'
 
 export type UploadRequest = { kind: FileKind; drive: DriveName }
 
@@ -57,6 +58,7 @@ async function fill(
     if (outcome === 'refused') break
     if (outcome === 'failed') {
       failures += 1
+      if (failures < MOST_FAILURES) await sleep(ofDevice(BREATH))
       continue
     }
     failures = 0
