@@ -1,4 +1,5 @@
 // What keeps guests out of the menu, and everybody out of a booth that is closed.
+import { resolve } from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from './booth.ts'
 import { loadEvent, lookFirst } from './guests.ts'
@@ -161,4 +162,15 @@ test('no key opens anything but the booth', async () => {
   const keys = 'F1 F5 F11 F12 Control+T Control+N Control+Shift+N Control+Shift+C Control+O Alt+ArrowLeft Meta+E'
   for (const key of `${keys} Control+C`.split(' ')) await page.keyboard.press(key)
   expect((await left.jsonValue()).filter((key) => !/^(Control|Shift|Alt|Meta)$/.test(key))).toEqual(['C'])
+})
+
+test('a file that is dropped on the booth opens nothing', async () => {
+  const { page, context } = booth
+  await button('Activate event').first().waitFor()
+  const devices = await context.newCDPSession(page)
+  const file = { items: [], files: [resolve('package.json')], dragOperationsMask: 1 }
+  for (const type of ['dragEnter', 'dragOver', 'drop'] as const)
+    await devices.send('Input.dispatchDragEvent', { type, x: 300, y: 300, data: file })
+  await page.waitForTimeout(2000)
+  expect(context.pages()).toHaveLength(1)
 })

@@ -2,8 +2,8 @@
 const editing = ['a', 'c', 'v', 'x', 'z']
 
 /**
- * Keeps a keyboard from opening anything but the booth: help pages, tabs, new windows, the tools of developers. Chromium
- * leaves such keys to the page that prevents them.
+ * Keeps keyboard and mouse from opening anything but the booth: help pages, tabs, new windows, the tools of developers, or
+ * what is dropped on it. Chromium leaves all of them to the page that prevents them.
  */
 export function blockShortcuts() {
   function block(event: KeyboardEvent) {
@@ -12,4 +12,6 @@ export function blockShortcuts() {
     if (!edits && (ctrlKey || altKey || metaKey || /^F\d/.test(key))) event.preventDefault()
   }
   window.addEventListener('keydown', block, true)
+  for (const type of ['contextmenu', 'dragover', 'drop'])
+    window.addEventListener(type, (event) => event.preventDefault(), true)
 }
