@@ -21,14 +21,17 @@ export const createArchives = (paths: Paths, left: AbortSignal) => {
         const files: string[] = []
         await mkdir(unfinished)
         let bytes = 0
+        let entries = 0
         const zip = await openPromise(source)
         try {
           for await (const entry of zip.eachEntry()) {
             left.throwIfAborted()
             // Absolute names and names with ".." have been refused by now.
             if (isLink(entry)) throw new Error(`the archive holds a link: ${entry.fileName}`)
+            // Once its content is open, nobody would hear that it is damaged, and the host would end.
+            if (entry.fileName.includes('\0')) throw new Error('the archive holds a file with no name for a disk')
             bytes += entry.uncompressedSize
-            if (bytes > limits.bytes || files.length > limits.entries) throw new Error('the archive is too large')
+            if (bytes > limits.bytes || ++entries > limits.entries) throw new Error('the archive is too large')
             const path = join(unfinished, entry.fileName)
             await mkdir(entry.fileName.endsWith('/') ? path : dirname(path), { recursive: true })
             if (entry.fileName.endsWith('/')) continue

@@ -30,6 +30,12 @@ test.each([
   { what: 'an absolute name', name: '/tmp/out.txt', reason: 'absolute path' },
   { what: 'a link', name: 'link', forge: (entry: Buffer) => entry.writeUInt16LE(0o120777, 40), reason: 'link' },
   {
+    what: 'a damaged file that no disk can name',
+    name: 'no\0name',
+    forge: (entry: Buffer) => entry.writeUInt16LE(8, 10),
+    reason: 'no name',
+  },
+  {
     what: 'more than any disk holds',
     name: 'bomb',
     forge(entry: Buffer) {
