@@ -44,7 +44,7 @@ export function createControl(services: Map<string, OpenService>) {
     const { pathname, searchParams: query } = new URL(request.url)
     const origin = request.headers.get('origin')
     // Other web pages that are open on this machine have no business here; pages of tests have.
-    if (origin && !isLocal(origin)) return new Response(null, { status: 403 })
+    if (origin && !mayAsk(origin, request.url)) return new Response(null, { status: 403 })
     const found = findRoute(routes, request.method, pathname)
     const answer = found
       ? await found.answer({ request, params: found.params, query })
@@ -55,8 +55,13 @@ export function createControl(services: Map<string, OpenService>) {
   }
 }
 
-const isLocal = (origin: string) =>
-  URL.canParse(origin) && ['127.0.0.1', 'localhost'].includes(new URL(origin).hostname)
+/** A page from another port is another program's, such as a game of the mirror box. */
+function mayAsk(origin: string, address: string) {
+  if (!URL.canParse(origin)) return false
+  const { hostname, port } = new URL(origin)
+  const isOwn = port === new URL(address).port || !!process.env.CLOUDS
+  return isOwn && ['127.0.0.1', 'localhost'].includes(hostname)
+}
 
 function listServices(services: Map<string, OpenService>) {
   const rows = [...services].map(([name, { title, about, hasPage, calls, failures }]) => {

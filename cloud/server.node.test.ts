@@ -4,7 +4,7 @@ import { get } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { controlCloud } from './client.ts'
 import { startCloud } from './server.ts'
 
@@ -80,6 +80,11 @@ test('a client that offers another protocol is answered all the same', async () 
 
 test('the list of services reaches people, but no foreign web page', async () => {
   expect(await (await fetch(cloud.address)).text()).toContain('Usage reports')
-  const foreign = { headers: { origin: 'https://elsewhere.example' } }
-  expect((await fetch(`${cloud.address}/control/analytics/calls`, foreign)).status).toBe(403)
+  vi.stubEnv('CLOUDS', '')
+  const ask = (origin: string) => fetch(`${cloud.address}/control/analytics/calls`, { headers: { origin } })
+  const statuses = ['https://elsewhere.example', 'http://127.0.0.1:1111', cloud.address].map(
+    async (origin) => (await ask(origin)).status,
+  )
+  expect(await Promise.all(statuses)).toEqual([403, 403, 200])
+  vi.unstubAllEnvs()
 })
