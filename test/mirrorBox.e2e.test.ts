@@ -85,3 +85,17 @@ test('guests play a game until the box is pulled out and they walk away, and the
   expect(box.sent.some(({ path }) => path === '/hat-tower.svg')).toBe(true)
   expect(box.sent.filter(({ headers }) => headers.cookie)).toEqual([])
 })
+
+test('a game that hangs keeps nobody from leaving it', async () => {
+  const { page } = await openMirrorBooth()
+  await tapButtons(page, 'Game Center', 'hat tower')
+  const game = page.frameLocator('iframe[title="hat tower"]').locator('body')
+  await game.evaluate(() => {
+    setTimeout(() => {
+      for (;;);
+    })
+  })
+  await sleep(500)
+  await tapButtons(page, 'Close')
+  await page.getByRole('button', { name: 'hat tower' }).waitFor()
+})
