@@ -4,7 +4,7 @@ import { once } from 'node:events'
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { type Browser, chromium, type Page } from 'playwright-core'
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { controlCloud } from '../cloud/client.ts'
 import { findPrograms } from './programs.ts'
@@ -74,6 +74,22 @@ test('a booth that a television has pushed off its display starts anew, with its
   const next = await openBrowser()
   await next.contexts()[0]?.pages()[0]?.locator('[data-route=Main]').waitFor()
   await next.close()
+})
+
+test('no window that a web page or a keyboard opens stays in front of the booth', async () => {
+  const browser = await openBrowser()
+  const [context] = browser.contexts() as [BrowserContext]
+  const [page] = context.pages() as [Page]
+  await page.getByRole('button', { name: 'Need help?' }).click()
+  const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
+  await shown.waitForURL(/support/)
+  await shown.evaluate(() => open('terms'))
+  await shown.waitForURL(/terms/)
+  // As Ctrl-T does.
+  const devtools = await browser.newBrowserCDPSession()
+  await devtools.send('Target.createTarget', { url: 'about:blank' })
+  await expect.poll(() => context.pages()).toEqual([page, shown])
+  await browser.close()
 })
 
 test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))

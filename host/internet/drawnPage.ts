@@ -1,5 +1,6 @@
 import type { Size } from '../../src/core/media/boxes.ts'
 import type { Paths } from '../paths.ts'
+import { stayInOneWindow } from '../start/ownWindows.ts'
 import { createDrivenPage, type DrivenPage, type OnReport } from './drivenPage.ts'
 
 export type Point = { x: number; y: number }
@@ -19,14 +20,6 @@ const namedKeys: Record<string, { code: number; text?: string } | undefined> = {
   Delete: { code: 46 },
 }
 
-/** Nobody would see a second window, and pictures of the first would stop. */
-const stayInOneWindow = `
-  window.open = (address) => {
-    if (address) location = address
-    return window
-  }
-  addEventListener('click', ({ target }) => target.closest?.('[target]')?.removeAttribute('target'), true)`
-
 /** A page that the booth draws into its own: it comes as pictures, and is sent what fingers and keys do. */
 export const createDrawnPage = (paths: Paths, left: AbortSignal) => {
   const { open, close } = createDrivenPage(paths, left)
@@ -42,6 +35,7 @@ export const createDrawnPage = (paths: Paths, left: AbortSignal) => {
     const { call, events } = opened
     const { userAgent } = await call<{ userAgent: string }>('Browser.getVersion')
     await call('Emulation.setUserAgentOverride', { userAgent: userAgent.replace('Headless', '') })
+    // Nobody would see a second window, and pictures of the first would stop.
     await call('Page.addScriptToEvaluateOnNewDocument', { source: stayInOneWindow })
     await call('Page.setLifecycleEventsEnabled', { enabled: true })
     applySize()

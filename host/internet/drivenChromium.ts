@@ -1,5 +1,5 @@
-// A Chromium that nobody sees, and that this program drives through two pipes. Each message is JSON with a zero byte at its
-// end.
+// A Chromium that this program drives through two pipes. Each message is JSON with a zero byte at its end.
+import type { ChildProcess } from 'node:child_process'
 import { EventEmitter } from 'node:events'
 import type { Readable, Writable } from 'node:stream'
 import { spawnChromium } from '../start/chromium.ts'
@@ -7,22 +7,37 @@ import { spawnChromium } from '../start/chromium.ts'
 type Answer = { result?: unknown; error?: { message: string } }
 type Message = Answer & { id?: number; method?: string; params?: unknown }
 
-// What its pages load stays in memory.
+// Nobody sees it, and what its pages load stays in memory.
 const flags = ['--headless=new', '--incognito', '--remote-debugging-pipe', 'about:blank']
 
 export function startDrivenChromium(profile: string, moreFlags: string[] = []) {
   const chromium = spawnChromium(profile, [...moreFlags, ...flags], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
   })
+  const ended = new Promise<string>((resolve) => {
+    chromium.on('error', ({ message }) => resolve(message))
+    chromium.on('exit', () => resolve('Chromium has ended'))
+  })
+  return {
+    ...driveChromium(chromium),
+
+    /** Answers why, whatever has ended it. */
+    ended,
+
+    end() {
+      chromium.kill('SIGKILL')
+      return ended
+    },
+  }
+}
+
+/** One that was started with `--remote-debugging-pipe`, and with pipes behind the three that all programs have. */
+export function driveChromium(chromium: ChildProcess) {
   const [input, output] = chromium.stdio.slice(3) as [Writable, Readable]
   const events = new EventEmitter()
   const waiting: ((answer: Answer) => void)[] = []
   let rest = ''
 
-  const ended = new Promise<string>((resolve) => {
-    chromium.on('error', ({ message }) => resolve(message))
-    chromium.on('exit', () => resolve('Chromium has ended'))
-  })
   // It may have ended before it hears a call.
   input.on('error', () => {})
   output.setEncoding('utf8').on('data', (text: string) => {
@@ -38,9 +53,6 @@ export function startDrivenChromium(profile: string, moreFlags: string[] = []) {
   return {
     events,
 
-    /** Answers why, whatever has ended it. */
-    ended,
-
     /** Waits for ever when Chromium ends before it answers. */
     async call<Result>(method: string, params = {}, sessionId?: string) {
       const { result, error } = await new Promise<Answer>((resolve) => {
@@ -49,11 +61,6 @@ export function startDrivenChromium(profile: string, moreFlags: string[] = []) {
       })
       if (error) throw new Error(`${method}: ${error.message}`)
       return result as Result
-    },
-
-    end() {
-      chromium.kill('SIGKILL')
-      return ended
     },
   }
 }

@@ -2,8 +2,10 @@ import type { ChildProcess } from 'node:child_process'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { env } from 'node:process'
+import { driveChromium } from '../internet/drivenChromium.ts'
 import { spawnChromium } from './chromium.ts'
 import { fillDisplay, findDisplay, scaleOf } from './display.ts'
+import { keepOwnWindows } from './ownWindows.ts'
 
 /** What every window of the booth needs, in tests too. */
 export const pageFlags = [
@@ -21,6 +23,9 @@ const kioskFlags = [
   '--disable-background-timer-throttling',
   '--disable-pinch',
   '--overscroll-history-navigation=0',
+  '--remote-debugging-pipe',
+  // Pages would hear that they are driven, and some refuse that.
+  '--disable-blink-features=AutomationControlled',
 ]
 
 /** What a guest must never be asked for. */
@@ -49,11 +54,13 @@ export async function startChromium(address: string, data: string, moreFlags: st
 
   const ownFlags = [...pageFlags, ...kioskFlags, ...(scale ? [`${scaleFlag}${scale}`] : [])]
   const dataFolders = `${profile}:${env.XDG_DATA_DIRS || '/usr/local/share:/usr/share'}`
-  return spawnChromium(profile, [...ownFlags, ...moreFlags, address], {
+  const chromium = spawnChromium(profile, [...ownFlags, ...moreFlags, address], {
     detached: true,
-    stdio: ['ignore', 'ignore', 'pipe'],
-    env: { ...env, GTK_THEME: 'Kalvion', XDG_DATA_DIRS: dataFolders },
+    stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'],
+    env: { ...env, GTK_THEME: 'Kalvion', XDG_DATA_DIRS: dataFolders, PATH: `${profile}/bin:${env.PATH}` },
   })
+  keepOwnWindows(driveChromium(chromium))
+  return chromium
 }
 
 const scaleFlag = '--force-device-scale-factor='
@@ -87,6 +94,9 @@ function fillProfile(folder: string, preferences: object) {
     mkdirSync(theme, { recursive: true })
     writeFileSync(join(theme, 'gtk.css'), night)
   }
+  // Chromium calls it for a web page's links to e-mail addresses. Other programs would open above the booth.
+  mkdirSync(join(folder, 'bin'))
+  writeFileSync(join(folder, 'bin/xdg-open'), '#!/bin/sh\n', { mode: 0o755 })
   return folder
 }
 
