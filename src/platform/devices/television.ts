@@ -20,6 +20,9 @@ const NAME = 'television'
 /** Displays come, go, move and mirror each other, and not all of it is told. */
 const LOOK_AGAIN = 500
 
+/** A window manager that was asked too early leaves the window as it is, with all its bars. */
+const LONGEST_GROWTH = 3000
+
 let asked: Promise<void> | undefined
 let isWanted = false
 let stopLooking = () => {}
@@ -68,12 +71,18 @@ function follow() {
     view.document.documentElement.requestFullscreen({ screen: display }).catch(() => {})
     return
   }
-  strayed = isOn(view, display) ? undefined : (strayed ?? now())
-  if (strayed === undefined || now() - strayed < ofDevice(LOOK_AGAIN)) return
+  const isThere = isOn(view, display)
+  strayed = isThere && fills(view, display) ? undefined : (strayed ?? now())
+  if (strayed === undefined || now() - strayed < ofDevice(isThere ? LONGEST_GROWTH : LOOK_AGAIN)) return
+  // The next look opens another.
+  if (isThere) return close()
   debugLog('The television would cover the booth. It needs an X server.')
   refused = area
   close()
 }
+
+/** Sizes are rounded. Bars take more. */
+const fills = ({ innerHeight }: Window, { height }: Display) => height - innerHeight < 5
 
 function open(display: Display) {
   const { left, top, width, height } = display
