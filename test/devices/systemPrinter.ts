@@ -7,7 +7,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createInterface } from 'node:readline'
 import { promisify } from 'node:util'
-import { start, systemBus } from './systemBus.ts'
+import { mustRun, start, systemBus } from './systemBus.ts'
 
 const run = promisify(execFile)
 
@@ -52,6 +52,7 @@ export async function plugInSystemPrinter() {
   process.env.CUPS_SERVER = socket
   const add = ['-p', 'Photo', '-E', '-m', 'everywhere', '-v', `ipp://localhost:${port}/ipp/print`]
   while (!(await run('lpadmin', add).catch(() => system.exitCode !== null)));
+  mustRun(system)
 
   return {
     /** What came out of it, with the sides of its paper. */

@@ -2,7 +2,7 @@
 import { execFile } from 'node:child_process'
 import { once } from 'node:events'
 import { promisify } from 'node:util'
-import { start, systemBus } from './systemBus.ts'
+import { mustRun, start, systemBus } from './systemBus.ts'
 
 const service = 'org.freedesktop.NetworkManager'
 const manager = '/org/freedesktop/NetworkManager'
@@ -19,6 +19,7 @@ export async function plugInWifi() {
   const isThere = () =>
     tell(manager, 'AddWiFiDevice', 'string:wifi', 'string:wlan0', 'uint32:30').catch(() => standIn.exitCode !== null)
   while (!(await isThere()));
+  mustRun(standIn)
 
   let networks = 0
   return {
