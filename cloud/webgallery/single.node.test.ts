@@ -109,6 +109,26 @@ test('guests save their picture, and share it without the key to all others', as
   expect(await one.evaluate(() => Reflect.get(window, 'shared'))).toBe(linkTo(name))
 })
 
+test('iPhones save a picture from their own sheet, or as a download when that stays closed', async () => {
+  const name = nameOf(1)
+  await store(name)
+  const page = await open(linkTo(name), { userAgent: 'iPhone' })
+  await page.evaluate(() =>
+    Object.assign(navigator, {
+      canShare: () => true,
+      share: async ({ files: [file] = [] }: { files?: File[] }) => {
+        if ('saved' in window) throw new DOMException('', 'NotAllowedError')
+        Object.assign(window, { saved: `${file?.name} ${file?.type} ${file?.size}` })
+      },
+    }),
+  )
+  await page.locator('.save').click()
+  await expect.poll(() => page.evaluate(() => Reflect.get(window, 'saved'))).toBe(`${name} image/jpeg ${photo.length}`)
+  await page.waitForTimeout(2000)
+  const [download] = await Promise.all([page.waitForEvent('download'), page.locator('.save').click()])
+  expect(download.suggestedFilename()).toBe(name)
+})
+
 test('what a link opens, and what leads on from there', async () => {
   await Promise.all([store(nameOf(1)), store(nameOf(2))])
   const look = async (address: string) => {
