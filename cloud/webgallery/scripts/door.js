@@ -12,6 +12,13 @@ function markSlot() {
   })
 }
 
+/** iPhones keep no answer for a page within another website's: the gallery would ask again and again. */
+async function isKept() {
+  if (self === top) return true
+  const answer = await fetch(location.href).catch(() => undefined)
+  return !(await answer?.text())?.includes('class="door"')
+}
+
 async function send() {
   if (isSending) return
   isSending = true
@@ -20,7 +27,13 @@ async function send() {
     () => undefined,
   )
   // The gallery leads on to where the guest wanted to go, which is here.
-  if (answer?.type === 'opaqueredirect' || answer?.status === 200) return location.reload()
+  if (answer?.type === 'opaqueredirect' || answer?.status === 200) {
+    if (await isKept()) return location.reload()
+    // The code stays, and its button opens the gallery outside the frame.
+    form.target = '_blank'
+    isSending = false
+    return form.classList.remove('sending')
+  }
   const isAnswered = answer && answer.status < 500
   const page = new DOMParser().parseFromString(isAnswered ? await answer.text() : '', 'text/html')
   message.textContent = page.querySelector('.message')?.textContent || (form.dataset.away ?? '')
@@ -38,6 +51,7 @@ input.addEventListener('input', () => {
   if (input.value.length === 5) send()
 })
 form.addEventListener('submit', (event) => {
+  if (form.target) return
   event.preventDefault()
   send()
 })
