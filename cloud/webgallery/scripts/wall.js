@@ -107,9 +107,11 @@ async function comeBack({ picture, top }) {
   if (tile) scrollBy({ top: tile.getBoundingClientRect().top - top, behavior: 'instant' })
 }
 
-// A wall that the phone has kept comes back without its style's own pause for a second tap.
+// A wall that the phone has kept comes back without its style's own pause for a second tap. iPhones don't keep its place.
 addEventListener('pageshow', ({ persisted }) => {
-  if (persisted) document.querySelector('main')?.animate({ pointerEvents: ['none', 'none'] }, 400)
+  if (!persisted) return
+  document.querySelector('main')?.animate({ pointerEvents: ['none', 'none'] }, 400)
+  if (history.state?.picture) comeBack(history.state)
 })
 
 if (history.state?.picture) comeBack(history.state)
