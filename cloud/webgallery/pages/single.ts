@@ -58,9 +58,9 @@ const showMore = ({ gallery, words }: Visit, others: readonly Picture[]) => html
         ? html`
           <div class="row">
             ${others.map(
-              ({ name, small, width, height }) => html`
+              ({ name, small, isFilm, width, height }) => html`
                 <a href="${linkToAll(gallery, { picture: name })}" style="--w: ${width}; --h: ${height}">
-                  <img src="${small}" alt="${words.picture}" loading="lazy" />
+                  <img src="${small}" alt="${isFilm ? words.film : words.photo}" loading="lazy" />
                 </a>`,
             )}
           </div>`

@@ -13,7 +13,7 @@ export function showSlideshow(visit: Visit, [first]: readonly Picture[]) {
     html`
       <main class="show ${look.transition}" data-look="${digest(look)}">
         ${showSign(visit, 'slideshow')}
-        <div class="frame">${first ? showPrint(first, words.picture) : showCord(words.none)}</div>
+        <div class="frame">${first ? showPrint(first, words.photo) : showCord(words.none)}</div>
         ${showWords(visit, 'slideshow')}
         <nav class="controls">
           <button class="tile pause" aria-label="${words.pause}" aria-pressed="false">${showIcon('pause')}${showIcon('play')}</button>
