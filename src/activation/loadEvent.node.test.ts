@@ -13,7 +13,7 @@ import { dataUploader } from '../event/sync/dataUploader.ts'
 import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
-import { dark_theme } from '../ui/theme.ts'
+import { dark_theme } from '../ui/look/theme.ts'
 import { loadEventFromJSON } from './loadEvent.ts'
 
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }

@@ -30,7 +30,7 @@ import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
-import { changeTheme } from '../ui/theme.ts'
+import { changeTheme } from '../ui/look/theme.ts'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 
 export type { StationActivation }

@@ -1,4 +1,4 @@
-// The colours of both themes, by what they paint. The styles have the same ones as custom properties in ui/tokens.css.
+// The colours of both themes, by what they paint. The styles have the same ones in ui/look/tokens.css.
 
 /** The same in every theme. */
 export const fixedColors = {

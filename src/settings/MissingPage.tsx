@@ -1,7 +1,7 @@
 import { useTranslation } from '../i18n/i18n.ts'
 import { SettingsHeader } from '../ui/header/SettingsHeader.tsx'
-import { SettingsSectionContainer } from '../ui/rows/SettingsSectionContainer.tsx'
-import { SettingsTextRow } from '../ui/rows/SettingsTextRow.tsx'
+import { SettingsSectionContainer } from '../ui/sections/SettingsSectionContainer.tsx'
+import { SettingsTextRow } from '../ui/sections/SettingsTextRow.tsx'
 import type { PageProps } from './registry.ts'
 
 /** For a key that no page has: those of favourites and of the event's tree may be any text. */

@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { externalCache, put } from '../platform/files.ts'
 import { readCodesInFile } from '../platform/workers/codes.ts'
+import { applyTheme } from './look/theme.ts'
 import { QRCode } from './QRCode.tsx'
-import { applyTheme } from './theme.ts'
 
 afterEach(() => applyTheme('light'))
 

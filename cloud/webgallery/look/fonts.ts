@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { basename } from 'node:path'
-import css from '../../../src/ui/fonts.css?raw'
+import css from '../../../src/ui/look/fonts.css?raw'
 
 const faces = css.match(/@font-face \{[^}]*\}/g) ?? []
 const address = /url\("([^"]+)"\)/

@@ -1,4 +1,4 @@
-import { fontFamily } from '../../../src/ui/typings.ts'
+import { fontFamily } from '../../../src/ui/look/typings.ts'
 import { contrast, lay, readable } from './colors.ts'
 import type { Settings } from './settings.ts'
 

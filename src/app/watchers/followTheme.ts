@@ -4,7 +4,7 @@ import { watchPreferences } from '../../core/watchPreferences.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
 import { getRoute, rebuild } from '../../shell/navigation.ts'
 import type { RouteName } from '../../shell/screens.ts'
-import { changeTheme } from '../../ui/theme.ts'
+import { changeTheme } from '../../ui/look/theme.ts'
 
 /** These draw themselves again, or would lose what somebody has just begun. */
 const keptRoutes: readonly RouteName[] = ['Main', 'Onboarding', 'ScanQREvent', 'Landingscreen']

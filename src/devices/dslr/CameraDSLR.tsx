@@ -10,8 +10,8 @@ import layout from '../../ui/page/ScrollingPage.module.css'
 import { DeviceStatusRow } from '../../ui/rows/DeviceStatusRow.tsx'
 import { SettingsRowSelector } from '../../ui/rows/SettingsRowSelector.tsx'
 import { SettingsRowSwitch } from '../../ui/rows/SettingsRowSwitch.tsx'
-import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
 import { sharedStyles } from '../../ui/rows/sharedStyles.ts'
+import { SettingsSectionContainer } from '../../ui/sections/SettingsSectionContainer.tsx'
 import { SettingsBottomSheet } from '../../ui/sheet/SettingsBottomSheet.tsx'
 
 /** In degrees, clockwise. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Size, Sort } from '../../core/enums.ts'
-import { SettingsSectionContainer } from '../../ui/rows/SettingsSectionContainer.tsx'
-import { SettingsSectionHeader } from '../../ui/rows/SettingsSectionHeader.tsx'
+import { SettingsSectionContainer } from '../../ui/sections/SettingsSectionContainer.tsx'
+import { SettingsSectionHeader } from '../../ui/sections/SettingsSectionHeader.tsx'
 import css from './SelectOption.module.css'
 
 type Props<Value, Look = object> = {

@@ -1,7 +1,7 @@
 import type { EventDataNode } from '../../core/records.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import layout from '../../ui/page/ScrollingPage.module.css'
-import { SettingsSectionHeader } from '../../ui/rows/SettingsSectionHeader.tsx'
+import { SettingsSectionHeader } from '../../ui/sections/SettingsSectionHeader.tsx'
 import css from './PageFilters.module.css'
 
 type Props = { selected: readonly EventDataNode[]; onToggle: (page: EventDataNode) => void }

@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { hideKeyboard } from '../../platform/browser/keyboard.ts'
 import { Icon } from '../Icon.tsx'
-import { isDarkColor } from '../theme.ts'
+import { isDarkColor } from '../look/theme.ts'
 import css from './ColorFields.module.css'
 import { fromHex } from './hsva.ts'
 

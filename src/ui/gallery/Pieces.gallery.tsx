@@ -3,10 +3,10 @@ import { GuestButton } from '../guests/GuestButton.tsx'
 import { Icon, type IconName, iconNames } from '../Icon.tsx'
 import { Loader } from '../Loader.tsx'
 import { FlatListItem } from '../lists/FlatListItem.tsx'
+import { fontFamily, typings } from '../look/typings.ts'
 import { SettingsButton } from '../page/SettingsButton.tsx'
 import { SettingsFooter } from '../page/SettingsFooter.tsx'
 import { type TemplateFormat, TemplateFormats } from '../page/TemplateFormats.tsx'
-import { fontFamily, typings } from '../typings.ts'
 import css from './pages.module.css'
 
 const nothing = () => {}

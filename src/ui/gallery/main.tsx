@@ -2,11 +2,11 @@
 // file whose name ends in ".gallery.tsx", beside its widgets, adds a page. The product's build doesn't hold any of this.
 import { type ComponentType, StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
-import '../base.css'
+import '../look/base.css'
 import { openStore } from '../../core/store.ts'
 import { connect } from '../../platform/host.ts'
 import { followWindow } from '../layout.ts'
-import { applyTheme } from '../theme.ts'
+import { applyTheme } from '../look/theme.ts'
 import { followMouse } from '../touch/mouse.ts'
 import css from './main.module.css'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ColorPickerOverlay } from '../color/ColorPickerOverlay.tsx'
+import { typings } from '../look/typings.ts'
 import { SettingsButton } from '../page/SettingsButton.tsx'
-import { typings } from '../typings.ts'
 import { SettingsBottomSheet, type Sheet } from './SettingsBottomSheet.tsx'
 
 const nothing = () => {}

@@ -1,5 +1,5 @@
 // Which entries of a list are marked, and in which font each shows its example.
-import { fontFamily } from '../typings.ts'
+import { fontFamily } from '../look/typings.ts'
 import type { ListValue, SheetChoice, SheetOption } from './types.ts'
 
 /** The value of a single choice, whether it was tapped or is the one that the sheet started from. */

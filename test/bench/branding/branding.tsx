@@ -12,7 +12,7 @@ import { openStore } from '../../../src/core/store.ts'
 import { externalFiles } from '../../../src/platform/files.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
-import '../../../src/ui/base.css'
+import '../../../src/ui/look/base.css'
 
 declare global {
   /** Milliseconds that each of many new colours takes. */

@@ -6,7 +6,7 @@ import { defaultPreferences, updatePreferences } from '../../../src/core/prefere
 import { openStore } from '../../../src/core/store.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
-import '../../../src/ui/base.css'
+import '../../../src/ui/look/base.css'
 
 declare global {
   /** Milliseconds until the tiles in view have their pictures, and until a plain page has the same ones. */

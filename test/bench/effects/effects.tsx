@@ -8,7 +8,7 @@ import { PhotoEffectsSub } from '../../../src/processing/photo/effects/PhotoEffe
 import { followWindow } from '../../../src/ui/layout.ts'
 import { RangeSlider } from '../../../src/ui/slider/RangeSlider.tsx'
 import type { Range } from '../../../src/ui/slider/rules.ts'
-import '../../../src/ui/base.css'
+import '../../../src/ui/look/base.css'
 
 declare global {
   function show(what: 'effects' | 'slider'): void

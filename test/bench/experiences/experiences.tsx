@@ -10,7 +10,7 @@ import { connect } from '../../../src/platform/host.ts'
 import { reset } from '../../../src/shell/navigation.ts'
 import { emptyScreens } from '../../../src/test/emptyScreens.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
-import '../../../src/ui/base.css'
+import '../../../src/ui/look/base.css'
 
 declare global {
   /** Milliseconds from the end of the thanks until the home stands with all its pictures. */

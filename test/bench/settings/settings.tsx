@@ -17,7 +17,7 @@ import { connect } from '../../../src/platform/host.ts'
 import { PageSections } from '../../../src/settings/page/PageSections.tsx'
 import { getPageSections } from '../../../src/settings/page/sections.ts'
 import { getExistingKeys } from '../../../src/settings/rules/existingKeys.ts'
-import '../../../src/ui/base.css'
+import '../../../src/ui/look/base.css'
 
 declare global {
   /** Milliseconds until the page stands, until its markup does without React, and until a changed setting shows. */

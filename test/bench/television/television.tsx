@@ -13,7 +13,7 @@ import { externalCache } from '../../../src/platform/files.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
 import { Media } from '../../../src/ui/media/Media.tsx'
-import '../../../src/ui/base.css'
+import '../../../src/ui/look/base.css'
 
 declare global {
   /** Switches the television on or off. */

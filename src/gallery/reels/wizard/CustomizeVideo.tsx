@@ -1,7 +1,7 @@
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { PageFooter } from '../../../ui/page/PageFooter.tsx'
 import layout from '../../../ui/page/ScrollingPage.module.css'
-import { SettingsSectionContainer } from '../../../ui/rows/SettingsSectionContainer.tsx'
+import { SettingsSectionContainer } from '../../../ui/sections/SettingsSectionContainer.tsx'
 import { BottomSheetFileUploader } from '../../../ui/sheet/editors/BottomSheetFileUploader.tsx'
 import { BottomSheetInputField } from '../../../ui/sheet/editors/BottomSheetInputField.tsx'
 import type { SheetFile } from '../../../ui/sheet/types.ts'

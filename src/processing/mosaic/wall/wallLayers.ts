@@ -3,7 +3,7 @@ import type { Box, Size } from '../../../core/media/boxes.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import { parseRecord } from '../../../core/values/json.ts'
 import { getGrid, isFree, type MosaicCell, readCells } from '../../../event/mosaicCells.ts'
-import { ThemeColors } from '../../../ui/theme.ts'
+import { ThemeColors } from '../../../ui/look/theme.ts'
 import type { Layer, PictureLayer } from '../../photo/layers.ts'
 
 /** The previews of the settings' three tabs, and the television's wall. */

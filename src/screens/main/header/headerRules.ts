@@ -2,7 +2,7 @@
 import { customHeaderIcon, isTheme } from '../../../branding/themes/paths.ts'
 import type { Preferences } from '../../../core/preferences.ts'
 import type { Message } from '../../../i18n/i18n.ts'
-import { ThemeColors } from '../../../ui/theme.ts'
+import { ThemeColors } from '../../../ui/look/theme.ts'
 
 type Settings = Pick<
   Preferences,
