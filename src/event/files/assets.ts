@@ -3,12 +3,10 @@ import { FOLDER_AI_BASIC, FOLDER_AI_PRO } from '../../core/constants.ts'
 import { getOwnFiles } from '../../core/media/ownFiles.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { DownloadedFileSetting, OwnFiles } from '../../core/records.ts'
-import { FILE_IDS } from '../../core/storageKeys.ts'
-import { readJson, writeJson } from '../../core/store.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { safeName, toCamel } from '../../core/values/texts.ts'
-import { exists, externalFiles, noteReplaced } from '../../platform/files.ts'
-import { type Downloads, downloadAsset, nameOnDevice, startDownloads } from './downloads.ts'
+import { exists, externalFiles } from '../../platform/files.ts'
+import { type Downloads, downloadAsset, findFileID, nameOnDevice, noteFileID, startDownloads } from './downloads.ts'
 import { parseFileList, type UploadedFileEntry } from './fileLists.ts'
 
 /** Styles of the AI service, whose files lie together: a word and the id keep their names apart. */
@@ -51,6 +49,9 @@ export const getAssets = async (preferences: Preferences): Promise<Preferences> 
   ...(await loadAssets(preferences, startDownloads(preferences))),
 })
 
+/** By path: several settings may name one file, or other files of the same name, and what comes later has the last word. */
+const loads = new Map<string, Promise<boolean>>()
+
 /**
  * The fields of all settings that name files. What is on the device is not loaded again, unless `all` of the event's
  * settings now mean another file of its name.
@@ -65,25 +66,17 @@ export async function loadAssets(
   const named = new Set(
     listNodes(all ?? []).flatMap(({ key = '', value }) => listFiles(key, value).map(({ id, path }) => `${id} ${path}`)),
   )
-  const known = readJson<Record<string, number | string>>(FILE_IDS) ?? {}
-  const found: Record<string, number | string> = {}
 
   async function fetch(id: number | string, path: string) {
     const isThere = await exists(path)
-    if (isThere && (known[path] === undefined || named.has(`${known[path]} ${path}`))) {
-      found[path] = known[path] ?? id
-      return true
-    }
-    const isLoaded = (await downloadAsset(downloads, id, path)) === 200
-    if (isLoaded) found[path] = id
-    if (isLoaded && isThere) noteReplaced(path)
-    return isThere || isLoaded
+    const known = findFileID(path)
+    if (isThere && known === undefined) noteFileID(path, id)
+    if (isThere && (known === undefined || named.has(`${known} ${path}`))) return true
+    return (await downloadAsset(downloads, id, path)) === 200 || isThere
   }
 
-  const loads = new Map<string, Promise<boolean>>()
-  /** Several settings may name one file, or other files of the same name: once one is there, it serves the rest too. */
   const load = (id: number | string, path: string) => {
-    const next = loads.get(path)?.then((isThere) => isThere || fetch(id, path)) ?? fetch(id, path)
+    const next = Promise.resolve(loads.get(path)).then(() => fetch(id, path))
     loads.set(path, next)
     return next
   }
@@ -93,9 +86,7 @@ export async function loadAssets(
     const loaded = await Promise.all(files.map(({ id, path }) => load(id, path)))
     return files.length ? [[toCamel(key), toField(key, files, loaded)]] : []
   })
-  const filled = Object.fromEntries((await Promise.all(fields)).flat())
-  writeJson(FILE_IDS, { ...readJson(FILE_IDS), ...found })
-  return filled
+  return Object.fromEntries((await Promise.all(fields)).flat())
 }
 
 /** What the field of a setting with files holds; null when they can't be had. */

@@ -1,8 +1,10 @@
 import { type BackendAccess, backendAddress, bearer } from '../../core/internet/backend.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
+import { FILE_IDS } from '../../core/storageKeys.ts'
+import { readJson, writeJson } from '../../core/store.ts'
 import { createTurns } from '../../core/turns.ts'
 import { encodeFileName, safeName } from '../../core/values/texts.ts'
-import { copy, download } from '../../platform/files.ts'
+import { copy, download, noteReplaced } from '../../platform/files.ts'
 
 /** What one load of an event's files shares. A silent backend costs 30 seconds, so it is asked for nothing more then. */
 export type Downloads = BackendAccess & { isSilent: boolean; takeTurn: ReturnType<typeof createTurns> }
@@ -14,14 +16,22 @@ export const startDownloads = ({ env, eventToken }: BackendAccess): Downloads =>
   takeTurn: createTurns(32),
 })
 
+type FileID = number | string
+
+/** Which of the event's files lies at a path, as far as this device knows. */
+export const findFileID = (path: string) => readJson<Record<string, FileID>>(FILE_IDS)?.[path]
+export const noteFileID = (path: string, fileID: FileID) =>
+  writeJson(FILE_IDS, { ...readJson(FILE_IDS), [path]: fileID })
+
 /** The booth's own copies of files that it has uploaded, by the event's token and the file's id. */
 const ownFiles = new Map<string, string>()
-const nameOwn = ({ eventToken }: Pick<BackendAccess, 'eventToken'>, fileID: number | string) =>
-  `${eventToken} ${fileID}`
+const nameOwn = ({ eventToken }: Pick<BackendAccess, 'eventToken'>, fileID: FileID) => `${eventToken} ${fileID}`
 
 /** From now on this file is copied where the booth needs it, and never loaded. */
-export function keepOwnFile(event: BackendAccess, fileID: number | string | undefined, path: string) {
-  if (fileID) ownFiles.set(nameOwn(event, fileID), path)
+export function keepOwnFile(event: BackendAccess, fileID: FileID | undefined, path: string) {
+  if (!fileID) return
+  ownFiles.set(nameOwn(event, fileID), path)
+  noteFileID(path, fileID)
 }
 
 /** Files on their way to the backend, by name. Only its answer tells their ids. */
@@ -37,15 +47,15 @@ export async function whileLeaving<Answer>(names: readonly string[], upload: Pro
   }
 }
 
-async function copyOwnFile(downloads: Downloads, fileID: number | string, path: string) {
+async function copyOwnFile(downloads: Downloads, fileID: FileID, path: string) {
   for (const [name, upload] of leaving) if (encodeFileName(path).includes(name)) await upload
   const own = ownFiles.get(nameOwn(downloads, fileID))
   return !!own && (await copy(own, path)).ok
 }
 
 /** Loads one of the event's files. Only 200 means that it is there; 404 stands for a download that broke off, too. */
-export const downloadAsset = (downloads: Downloads, fileID: number | string, path: string) =>
-  downloads.takeTurn(async () => {
+export async function downloadAsset(downloads: Downloads, fileID: FileID, path: string) {
+  const status = await downloads.takeTurn(async () => {
     if (await copyOwnFile(downloads, fileID, path)) return 200
     if (downloads.isSilent) return 404
     const headers = { ...bearer(downloads.eventToken), responseType: 'blob' }
@@ -54,6 +64,12 @@ export const downloadAsset = (downloads: Downloads, fileID: number | string, pat
     downloads.isSilent ||= !!silent
     return status || 404
   })
+  if (status === 200) {
+    noteFileID(path, fileID)
+    noteReplaced(path)
+  }
+  return status
+}
 
 /** What one of the event's files is called on this device. */
 export const nameOnDevice = (filename = '') => safeName(getNameFromPath(filename))

@@ -85,6 +85,12 @@ test('a file that another one has replaced under its name is loaded anew, and st
   await cloud.forget('events')
   await load(2)
   expect(await countCalls()).toBe(0)
+
+  // The event is being loaded again when somebody replaces the file once more.
+  const other = await measure()
+  await cloud.fail('events', { delay: 300, only: '/assets/1' })
+  await Promise.all([load(1), load(2)])
+  expect(await measure()).toBe(other)
 })
 
 test.each([

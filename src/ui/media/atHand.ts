@@ -1,7 +1,7 @@
 // What fills the screen for a moment is loaded before a guest gets there, so that it can be drawn at once.
 import { isJSON, isVideo } from '../../core/media/fileTypes.ts'
 import { readDocument } from '../../platform/documents.ts'
-import { fileAddress } from '../../platform/files.ts'
+import { fileAddress, onReplacement } from '../../platform/files.ts'
 
 const kept = new Map<string, unknown>()
 let wanted: readonly string[] = []
@@ -17,6 +17,12 @@ export async function keepAtHand(addresses: readonly string[]) {
     kept.set(address, content)
   }
 }
+
+onReplacement((path) => {
+  const replaced = wanted.filter((address) => address.endsWith(path))
+  for (const address of replaced) kept.delete(address)
+  if (replaced.length) keepAtHand([...wanted])
+})
 
 export const getKept = (address: string) => kept.get(address)
 
