@@ -48,12 +48,15 @@ export function CameraStage({
   if (!template || !area) return <div ref={stage} className={css.stage} />
 
   const { slot, canvas }: CameraViewProperties = fillsScreen
-    ? { slot: getSelfieSlot(template, area) }
+    ? { slot: getSelfieSlot(template, area, shape) }
     : getCameraViewProperties(sessionType, template, photosTaken, area)
   return (
     <div ref={stage} className={css.stage}>
       {!onBlack && <Background relative />}
-      <div className={css.picture} style={getCameraContainerProperties(slot, shape)}>
+      <div
+        className={css.picture}
+        style={getCameraContainerProperties(fillsScreen ? { left: 0, top: 0, ...area } : slot, shape)}
+      >
         {children}
       </div>
       <Shadow slot={slot} area={area} />

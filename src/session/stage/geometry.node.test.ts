@@ -42,12 +42,17 @@ test.each<Case>([
   for (const [side, bar] of found.entries()) expect.soft(Math.abs(bar - (bars[side] ?? 0))).toBeLessThan(6)
 })
 
+const [upright, wide, square] = [full(600, 800), full(1500, 1000), full(600, 600)]
+
 test.each([
-  { design: 'an upright', layout: framed, area: phone, bars: [0, 0, 0, 0] },
-  { design: 'an upright', layout: framed, area: lying, bars: [0, 257, 0, 257] },
-  { design: 'a lying', layout: full(1844, 1240), area: lying, bars: [0, 144, 0, 144] },
+  { design: 'an upright', layout: upright, area: phone, bars: [0, 0, 0, 0] },
+  { design: 'an upright', layout: upright, area: lying, bars: [0, 231, 0, 231] },
+  // The AI gets 1024 x 800 of it, of which the place loses a part above and below.
+  { design: 'a lying', layout: wide, area: phone, bars: [59, 0, 59, 0] },
+  { design: 'a lying', layout: wide, area: lying, bars: [8, 112, 8, 112] },
+  { design: 'a square', layout: square, area: lying, bars: [0, 175, 0, 175] },
 ])('a selfie on $area.width x $area.height tells who has no place in $design design', ({ layout, area, bars }) => {
-  expect(getShadowSize(getSelfieSlot(layout, area), area).map(Math.round)).toEqual(bars)
+  expect(getShadowSize(getSelfieSlot(layout, area, 16 / 9), area).map(Math.round)).toEqual(bars)
 })
 
 test('the place follows the photos of a strip, and stays with the last one', () => {

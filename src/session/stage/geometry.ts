@@ -86,16 +86,24 @@ export function getCameraViewProperties(
   return { slot, canvas }
 }
 
-/** On a lying screen, the AI makes pictures of this shape. */
+/** The longer side of what the AI makes, by the shorter. */
 const AI_SHAPE = 1024 / 800
 
-/** What the result will hold of a selfie that fills the area: a lying screen shows more at the sides. */
-export function getSelfieSlot({ photos }: TemplateLayout, area: Size): Box {
-  const slot = photos.findLast(({ type }) => type === 'AI') ?? photos[0]
-  if (isPortrait(area) || !slot) return { left: 0, top: 0, ...area }
-  const width = Math.min(area.width, area.height * Math.min(AI_SHAPE, slot.width / slot.height))
-  return center({ width, height: area.height }, 1, area)
+/** What the result will hold of a selfie that fills the area: the AI gets the middle of it, and the design a part of that. */
+export function getSelfieSlot({ photos }: TemplateLayout, area: Size, shape?: number): Box {
+  const selfie = getCameraContainerProperties({ left: 0, top: 0, ...area }, shape)
+  const place = photos.findLast(({ type }) => type === 'AI') ?? photos[0]
+  if (!place) return selfie
+  const wanted = place.width / place.height
+  const made = AI_SHAPE ** Math.sign(place.width - place.height)
+  return center(cut(cut(selfie, made), wanted), 1, area)
 }
+
+/** The largest part of that shape. */
+const cut = ({ width, height }: Size, shape: number): Size => ({
+  width: Math.min(width, height * shape),
+  height: Math.min(height, width / shape),
+})
 
 function center(size: Size, scale: number, area: Size): Box {
   const [width, height] = [size.width * scale, size.height * scale]
