@@ -34,11 +34,8 @@ export const afterSession = (now: Readonly<Preferences>, mediaPath: string): Par
 
 export const nextSession = ({ sessionID }: Readonly<Preferences>) => ({ sessionID: (sessionID || 1) + 1 })
 
-/**
- * The list of the second screen, with a result that has just come. It shows four, and has others for those that are
- * deleted. The log tells the whole list at each change, so it doesn't grow all evening.
- */
-export const withNewest = (now: Readonly<Preferences>, path: string, longest = 20): Partial<Preferences> =>
+/** The list of the second screen, with a result that has just come. */
+export const withNewest = (now: Readonly<Preferences>, path: string, longest?: number): Partial<Preferences> =>
   now.externalScreen
     ? { exScreenCarouselFiles: [{ path, uploaded: false }, ...(now.exScreenCarouselFiles ?? [])].slice(0, longest) }
     : {}
