@@ -46,6 +46,16 @@ test('the log tells what changed, without secrets', async () => {
   expect(second).toMatch(/: Preferences changed: {"passcode":"\*\*\*","sessionID":7}$/)
 })
 
+test('of the evening’s results the log names only new ones', async () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  const results = ['2.jpg', '1.jpg'].map((path) => ({ path, uploaded: true }))
+  setPreferences({ ...defaultPreferences, exScreenCarouselFiles: results })
+  const newest = { path: '3.jpg', uploaded: false }
+  updatePreferences(({ exScreenCarouselFiles }) => ({ exScreenCarouselFiles: [newest, ...exScreenCarouselFiles] }))
+  const change = JSON.stringify({ exScreenCarouselFiles: [newest] })
+  await expect.poll(() => log).toHaveBeenCalledWith(expect.stringContaining(`Preferences changed: ${change}`))
+})
+
 test('of the settings tree the log names only the changed settings, without secrets', async () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {})
   const tree = (pin: string, text: string, filter?: string) => [

@@ -50,11 +50,17 @@ export function setPreferences(next: StoredPreferences) {
   debugLog('Preferences changed: ', () => describeChange(previous, next))
 }
 
-/** The changed fields. The event's settings tree is one of them and long, so of it only the changed settings. */
+/** The changed fields. Two are long, so of the settings tree only the changed settings, and of the results only new ones. */
 function describeChange(previous: StoredPreferences | undefined, next: StoredPreferences) {
   const changed = getChangedValues(previous, next)
-  const { eventData } = changed
-  return eventData ? { ...changed, eventData: getChangedSettings(previous?.eventData ?? [], eventData) } : changed
+  const { eventData, exScreenCarouselFiles: results } = changed
+  return {
+    ...changed,
+    ...(eventData && { eventData: getChangedSettings(previous?.eventData ?? [], eventData) }),
+    ...(results && {
+      exScreenCarouselFiles: results.filter((file) => !previous?.exScreenCarouselFiles.includes(file)),
+    }),
+  }
 }
 
 const Previewed = createContext<StoredPreferences | undefined>(undefined)
