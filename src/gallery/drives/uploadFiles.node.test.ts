@@ -149,6 +149,17 @@ test.each<DriveName>(['google', 'dropbox'])('a second in which nobody reaches %s
   expect((await findArrived(drive)).toSorted()).toEqual(photos)
 })
 
+test.each([
+  ['google', 'connectGoogleDrive'],
+  ['dropbox', 'connectDropbox'],
+] as const)('%s gets nothing more once it is switched off', async (drive, key) => {
+  const { outcome } = await upload(drive, 'rendered', (completed) => {
+    if (completed === 1) updatePreferences({ [key]: false })
+  })
+  expect(outcome).toBe(ERROR)
+  expect(await findArrived(drive)).toEqual([first])
+})
+
 test('an upload whose page is left while it waits for the drive ends at once', async () => {
   await cloud.fail('google', { status: 500, only: 'POST /upload' })
   const run = new Run()

@@ -1,4 +1,5 @@
 import { ofDevice, type Run } from '../../core/clock.ts'
+import { readPreferences } from '../../core/preferences.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
 import { exists, type FileEntry } from '../../platform/files.ts'
 import { type DriveName, drives } from './drives.ts'
@@ -16,6 +17,9 @@ const MOST_FAILURES = 3
 
 /** After a failure, in milliseconds: the lines of event halls break off for a moment. */
 const BREATH = 5000
+
+/** Whoever looks after the event may switch a drive off from elsewhere. */
+const switches = { google: 'connectGoogleDrive', dropbox: 'connectDropbox' } as const
 
 /** Settles when no file is under way: one whose page was left may be. */
 let last: Promise<unknown> = Promise.resolve()
@@ -55,7 +59,7 @@ async function fill(
   let failures = 0
   const queue = [...files]
   for (const [turn, file] of queue.entries()) {
-    if (run.signal.aborted || failures === MOST_FAILURES) break
+    if (run.signal.aborted || failures === MOST_FAILURES || !readPreferences()[switches[drive]]) break
     // Another booth may have had it removed since.
     if (!(await exists(file.path))) continue
     const outcome = await folder.store(file)
