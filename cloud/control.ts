@@ -55,7 +55,7 @@ export function createControl(services: Map<string, OpenService>) {
   }
 }
 
-/** A page from another port is another program's, such as a game of the mirror box. */
+/** A page from another port is another program's, such as a game of the mirror box; beside tests, it is one of theirs. */
 function mayAsk(origin: string, address: string) {
   if (!URL.canParse(origin)) return false
   const { hostname, port } = new URL(origin)

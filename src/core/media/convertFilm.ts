@@ -21,15 +21,15 @@ const fromHDR = (transfer: string) =>
 
 const isHDR = (transfer?: string) => transfer === 'arib-std-b67' || transfer === 'smpte2084'
 
-/** Filters that give a film the colours of one without HDR; nothing when it has them. */
-export async function findColorFilters(film: string) {
+/** Filters that a film in HDR needs first; nothing for any other. The colours of a large one would take too long. */
+export async function findHDRFilters(film: string) {
   const transfer = await getTransfer(film)
-  return transfer && isHDR(transfer) ? fromHDR(transfer) : undefined
+  return transfer && isHDR(transfer) ? `${smaller},${fromHDR(transfer)}` : undefined
 }
 
 /** Writes a film that the browser plays, as it is shown: upright, and with its sound. Answers whether it is there. */
 export async function convertFilm(film: string, output: string) {
-  const graph = [smaller, await findColorFilters(film), 'format=yuv420p'].filter(Boolean).join()
+  const graph = `${(await findHDRFilters(film)) ?? smaller},format=yuv420p`
   // Phones add tracks of other kinds, also to the sound.
   const tracks = ['-map', '0:V:0', '-map', '0:a:0?']
   const picture = ['-vf', graph, '-filter_threads', THREADS, '-c:v', 'libx264', '-preset', 'veryfast', '-crf', '21']

@@ -63,16 +63,16 @@ export async function getVideoResolution(path: string): Promise<Size | undefined
   }
 }
 
-/** By what curve a film's numbers become light, in FFmpeg's word for it; nothing when the film doesn't say. */
-export const getTransfer = async (path: string): Promise<string | undefined> =>
+/** What a film tells about its picture; nothing when it has none. */
+const readPicture = async (path: string) =>
   (await readReport(path).catch(() => undefined))?.streams?.find(({ codec_type }) => codec_type === 'video')
-    ?.color_transfer
+
+/** By what curve a film's numbers become light, in FFmpeg's word for it; nothing when the film doesn't say. */
+export const getTransfer = async (path: string) => (await readPicture(path))?.color_transfer
 
 /** Whether a film may have transparent parts. */
-export const hasAlpha = async (path: string): Promise<boolean> =>
-  (await readReport(path).catch(() => undefined))?.streams?.some(({ pix_fmt = '' }) =>
-    /^(yuva|gbrap|rgba|bgra|argb|abgr|ya\d)/.test(pix_fmt),
-  ) ?? false
+export const hasAlpha = async (path: string) =>
+  /^(yuva|gbrap|rgba|bgra|argb|abgr|ya\d)/.test((await readPicture(path))?.pix_fmt ?? '')
 
 /** Seconds, as a decimal text or 0 when the file doesn't say; nothing when it can't be read. */
 export async function getVideoDuration(path: string): Promise<string | 0 | undefined> {

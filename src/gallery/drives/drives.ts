@@ -11,7 +11,7 @@ const HOUR = 3_600_000
 type Folder = {
   /** The bytes that are left; not a number on a drive without a limit. Nothing when the drive doesn't tell. */
   findSpace(): Promise<number | undefined>
-  /** What was `refused` ends the upload; what has `failed` is left out. */
+  /** What was `refused` ends the upload; what has `failed` may be tried again. */
   store(file: FileEntry): Promise<'stored' | 'failed' | 'refused'>
 }
 
@@ -35,7 +35,7 @@ const openDropboxFolder: OpenFolder = async (name) => {
         renewed = now()
       }
       const outcome = await postDropboxMedia(token, file, name)
-      return outcome === 200 ? 'stored' : outcome === 'Cancelled' ? 'failed' : 'refused'
+      return outcome === 200 ? 'stored' : outcome === 'Error uploading' ? 'refused' : 'failed'
     },
   }
 }

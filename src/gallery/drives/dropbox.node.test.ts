@@ -63,15 +63,19 @@ test('a code counts once, and nothing else counts in place of a token', async ()
 })
 
 test.each([
-  { what: 'a file that is gone', entry: { ...photo, path: '/kalvion/cache/gone.jpg' } },
-  { what: 'a path that leaves the account', entry: { ...photo, name: '../../bea@example.com/photo.jpg' } },
-  { what: 'a service that refuses', entry: photo, failure: { status: 507 } },
-  { what: 'an answer that breaks off', entry: photo, failure: { torn: true } },
-])('$what is no upload', async ({ entry, failure }) => {
+  { what: 'a file that is gone', entry: { ...photo, path: '/kalvion/cache/gone.jpg' }, outcome: 'Failed' },
+  {
+    what: 'a path that leaves the account',
+    entry: { ...photo, name: '../../bea@example.com/photo.jpg' },
+    outcome: 'Error uploading',
+  },
+  { what: 'a service that is down', entry: photo, failure: { status: 503 }, outcome: 'Failed' },
+  { what: 'an answer that breaks off', entry: photo, failure: { torn: true }, outcome: 'Failed' },
+])('$what is no upload', async ({ entry, failure, outcome }) => {
   const { access_token } = await connect('anna@example.com')
   await write(photo.path, 'photo')
   if (failure) await cloud.fail('dropbox', failure)
-  expect(await postDropboxMedia(access_token, entry, folder)).toBe('Error uploading')
+  expect(await postDropboxMedia(access_token, entry, folder)).toBe(outcome)
   await cloud.mend('dropbox')
 })
 

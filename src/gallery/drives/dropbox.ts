@@ -1,11 +1,10 @@
-import { ofDevice, sleep } from '../../core/clock.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { config } from '../../platform/config.ts'
 import type { FileEntry } from '../../platform/files.ts'
 import { gone } from '../../platform/host.ts'
 import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
-import { BREATH, UPLOAD_SILENCE } from './eventFiles.ts'
+import { UPLOAD_SILENCE } from './eventFiles.ts'
 
 export type Tokens = { access_token: string; refresh_token?: string }
 
@@ -65,7 +64,10 @@ async function report(what: string, call: Promise<Answer>) {
 /** In bytes. Dropbox takes 150 MB at once: a larger film comes in pieces. */
 const PIECE = 128 * 1024 ** 2
 
-/** Puts the file into the event's folder, in place of an older one of its name. */
+/**
+ * Puts the file into the event's folder, in place of an older one of its name, and answers 200. After "Cancelled" and
+ * "Failed" another try may succeed.
+ */
 export async function postDropboxMedia(token: string, { name, path, size }: Entry, folder: string) {
   const place = { autorename: true, mode: 'overwrite', mute: true, path: `/${folder}/${name}`, strict_conflict: false }
   const send: Send = (endpoint, what, body) =>
@@ -79,12 +81,7 @@ export async function postDropboxMedia(token: string, { name, path, size }: Entr
       timeout: UPLOAD_SILENCE,
       ...body,
     })
-  const sendFile = () => (size > PIECE ? sendPieces(send, path, size, place) : send('upload', place, { file: path }))
-  let answer = await sendFile()
-  if (isPassing(answer)) {
-    await sleep(ofDevice(BREATH))
-    answer = await sendFile()
-  }
+  const answer = await (size > PIECE ? sendPieces(send, path, size, place) : send('upload', place, { file: path }))
   if (answer.ok) {
     debugLog(`Upload completed to Dropbox: ${name}`)
     return 200
@@ -95,12 +92,12 @@ export async function postDropboxMedia(token: string, { name, path, size }: Entr
     return 'Cancelled'
   }
   debugLog(`Error uploading file to Dropbox: ${reason ?? status}`)
-  return 'Error uploading'
+  return isPassing(answer) ? 'Failed' : 'Error uploading'
 }
 
-/** A single fault would end the upload, and the next one begins with the first file again. */
-const isPassing = ({ status, silent, unreached, reason }: Answer) =>
-  status === 429 || status >= 500 || (status === 0 && (!silent || !!unreached) && reason !== gone.reason)
+/** A line that is silent for minutes stays so. */
+const isPassing = ({ status, silent, unreached }: Answer) =>
+  status === 429 || status >= 500 || (status === 0 && (!silent || !!unreached))
 
 type Send = (endpoint: string, what: object, body?: Pick<HttpRequest, 'file' | 'piece'>) => Promise<Answer>
 

@@ -11,9 +11,6 @@ export type FileKind = 'rendered' | 'originals'
 
 const folders = { rendered: 'gallery', originals: 'originals' } as const
 
-/** After a failure, in milliseconds: the lines of event halls break off for a moment. */
-export const BREATH = 5000
-
 /**
  * So long nothing may happen during an upload, in milliseconds. The last megabytes are still under way when the booth has
  * nothing more to send: a slow line needs a minute for them.

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createTokens } from '../../../cloud/dropbox/tokens.ts'
 import { readSettings } from '../../../host/settings.ts'
-import { pass, setDate, setSpeed } from '../../core/clock.ts'
+import { pass, Run, setDate, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { externalFiles, makeFolder, remove, write } from '../../platform/files.ts'
 import { forgetResult, noteResult } from '../../queue/results.ts'
@@ -29,11 +29,11 @@ let eventID = 300_200
 
 /** `onProgress` may end the upload. */
 async function upload(drive: DriveName, kind: FileKind = 'rendered', onProgress = (_: number, __: () => void) => {}) {
-  const end = new AbortController()
+  const run = new Run()
   const progress: UploadProgress[] = []
-  const outcome = await uploadFiles({ drive, kind }, end.signal, (next) => {
+  const outcome = await uploadFiles({ drive, kind }, run, (next) => {
     progress.push(next)
-    onProgress(next.completed, () => end.abort())
+    onProgress(next.completed, () => run.cancel())
   })
   return { outcome, progress }
 }
@@ -125,7 +125,6 @@ test.each<[DriveName, space: number | '', outcome: string]>([
 test.each<[what: string, drive: DriveName, fail: () => unknown, sent: number]>([
   ['refuses each file', 'google', () => cloud.fail('google', { status: 403, only: 'POST /upload' }), 3],
   ['refuses each file', 'dropbox', () => cloud.fail('dropbox', { status: 409, only: 'POST /2/files' }), 1],
-  ['refuses one file', 'google', () => cloud.fail('google', { status: 500, only: 'POST /upload', times: 1 }), 5],
   ['is down', 'google', () => cloud.fail('google', { status: 503 }), 0],
   ['is down', 'dropbox', () => cloud.fail('dropbox', { status: 503 }), 0],
   ['keeps silent', 'google', () => cloud.fail('google', { silent: true }), 0],
@@ -140,16 +139,37 @@ test.each<[what: string, drive: DriveName, fail: () => unknown, sent: number]>([
   expect(await findArrived(drive)).toHaveLength(5)
 })
 
-test.each<[DriveName, arrived: number]>([
-  ['google', 4],
-  ['dropbox', 5],
-])('a second in which nobody reaches %s costs one file at most', async (drive, arrived) => {
-  await upload(drive, 'rendered', (completed) => {
+test.each<DriveName>(['google', 'dropbox'])('a second in which nobody reaches %s costs no file', async (drive) => {
+  const { outcome } = await upload(drive, 'rendered', (completed) => {
     if (completed !== 1) return
     cloud.fail(drive, { status: 503 })
     setTimeout(() => cloud.mend(drive), 1000)
   })
-  expect((await findArrived(drive)).length).toBeGreaterThanOrEqual(arrived)
+  expect(outcome).toBe(SUCCESS)
+  expect((await findArrived(drive)).toSorted()).toEqual(photos)
+})
+
+test.each([
+  ['google', 'connectGoogleDrive'],
+  ['dropbox', 'connectDropbox'],
+] as const)('%s gets nothing more once it is switched off', async (drive, key) => {
+  const { outcome } = await upload(drive, 'rendered', (completed) => {
+    if (completed === 1) updatePreferences({ [key]: false })
+  })
+  expect(outcome).toBe(ERROR)
+  expect(await findArrived(drive)).toEqual([first])
+})
+
+test('an upload whose page is left while it waits for the drive ends at once', async () => {
+  await cloud.fail('google', { status: 500, only: 'POST /upload' })
+  const run = new Run()
+  const before = uploadFiles({ drive: 'google', kind: 'rendered' }, run, () => {})
+  await expect.poll(() => countSent('google')).toBe(1)
+  await cloud.mend('google')
+  run.cancel()
+  const left = performance.now()
+  await before
+  expect(performance.now() - left).toBeLessThan(3000)
 })
 
 test.each<[DriveName, signOut: () => void]>([

@@ -178,10 +178,13 @@ test.each([
   if (sessionType === KalvionSessionType.video) expect(Math.max(...seen.wave)).toBeGreaterThan(135)
 })
 
-test('a film with transparent parts lies over the film as it is', async () => {
-  const overlay = `${externalCache}/overlay_alpha_mine.mov`
+test.each([
+  ['film', 'mov'],
+  ['picture', 'png'],
+])('a %s with transparent parts lies over the film as it is', async (_, ending) => {
+  const overlay = `${externalCache}/overlay_alpha_mine.${ending}`
   const picture =
-    "color=white:s=64x48:r=10:d=1,format=rgba,geq=r='255*gt(X,32)':g='255*gt(X,32)':b='255*gt(X,32)':a='255*lt(X,32)'"
+    "color=white:s=64x48:r=10:d=0.1,format=rgba,geq=r='255*gt(X,32)':g='255*gt(X,32)':b='255*gt(X,32)':a='255*lt(X,32)'"
   expect(await executeWithArguments(['-f', 'lavfi', '-i', picture, '-c:v', 'png', '-y', overlay])).toBe(true)
   updatePreferences({ videoEffectsFiles: [overlay] })
   const seen = await look(await film(VideoEffect.OVERLAY_ALPHA))

@@ -93,20 +93,15 @@ test('what an effect’s run consists of', async () => {
   expect(await list(VideoEffect.BOUNCE1, { reference: '' })).toContain('trim=0:10,')
 })
 
-test('a film over the film begins again when it is shorter', async () => {
-  const [reference, overlay] = [`${externalCache}/clip.mp4`, `${externalCache}/overlay_black_one.mp4`]
-  const make = (seconds: number, path: string) =>
-    executeWithArguments(['-f', 'lavfi', '-i', `color=s=16x16:d=${seconds}`, '-pix_fmt', 'yuv420p', path])
-  expect(await Promise.all([make(8, reference), make(3, overlay)])).toEqual([true, true])
+test('a film over the film begins again until that is over', async () => {
+  const overlay = `${externalCache}/overlay_black_one.mp4`
+  const picture = ['-f', 'lavfi', '-i', 'color=s=16x16:d=3', '-pix_fmt', 'yuv420p', overlay]
+  expect(await executeWithArguments(picture)).toBe(true)
   const other = `${externalCache}/overlay_black_other.mp4`
   updatePreferences({ videoEffectsFiles: [overlay, other] })
   const graph = '[3:v]scale=1080:1920,colorkey=#000000:0.1:0.3[scaled_overlay];'
-  const lay = `-filter_complex ${graph}[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1`
-  const again = `-i /in.mp4 -i /in.mp4 -i ${reference} -stream_loop -1 -i ${overlay}`
-  expect(await list(VideoEffect.OVERLAY_BLACK, { reference })).toBe(`${again} ${lay} -map 2:a:0 -t 8.000000 ${end}`)
-  expect(await list(VideoEffect.OVERLAY_BLACK, { reference: overlay })).toBe(
-    `-i /in.mp4 -i /in.mp4 -i ${overlay} -i ${overlay} ${lay} -map 2:a:0 -t 3.000000 ${end}`,
-  )
+  const lay = `-filter_complex ${graph}[0:v][scaled_overlay]overlay=x=0:y=0:shortest=1 -map 2:a:0`
+  expect(await list(VideoEffect.OVERLAY_BLACK)).toBe(`${inputs} -stream_loop -1 -i ${overlay} ${lay} -t 10 ${end}`)
 })
 
 test('an experience brings its own films, but not to a preview', () => {

@@ -1,11 +1,11 @@
 // Each effect is a run of FFmpeg of its own, which makes a new film of the last one.
 import { KalvionSessionType } from '../../core/enums.ts'
-import { getVideoDuration, hasAlpha } from '../../core/media/ffmpeg.ts'
+import { getVideoDuration, getVideoResolution, hasAlpha } from '../../core/media/ffmpeg.ts'
 import * as param from '../../core/media/ffmpegArguments.ts'
 import { isOverlay, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { VideoEffectEntry } from '../../core/records.ts'
-import { addInputs, type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
+import { type Bitrate, createArgs, getOutputResolution } from '../arguments.ts'
 import { transparentOverlay } from './graphs/colors.ts'
 import { type Film, manageVideoEffects } from './manageVideoEffects.ts'
 import { getEffectFile } from './overlayClip.ts'
@@ -54,22 +54,25 @@ export function getStart({ entry, exportFps }: Pick<EffectRun, 'entry' | 'export
   return entry.effect === VideoEffect.SNAPSHOT ? `fps=${exportFps}` : param.NULL
 }
 
-/** Nothing without a film to lay over this one. One that can't be read would cost the guest theirs. */
+/**
+ * Nothing without a film to lay over this one. One that can't be read would cost the guest theirs. It begins again and again
+ * until the one below is over, which would end with it.
+ */
 async function layOver(run: EffectRun) {
-  const { input, output, reference, sessionType, entry, bitrate, expectedDuration } = run
+  const { input, output, reference, sessionType, entry, bitrate } = run
   const overlay = getEffectFile(entry.effect, sessionType, run.previewEffect, run.preferences)
   if (!overlay) return undefined
-  const [length, duration] = await Promise.all([getVideoDuration(overlay), getLength(run)])
-  if (length === undefined) return undefined
-  const lasts = Number(length || expectedDuration) >= Number(duration)
-  const inputs = addInputs([input, input, reference, overlay])
-  const files = lasts ? inputs : repeat(inputs)
-  const isReady = entry.effect === VideoEffect.OVERLAY_ALPHA && (await hasAlpha(overlay))
-  const lay = isReady ? transparentOverlay(run.size) : manageVideoEffects(entry, run, duration)
-  const graph = [param.PARAM_FILTER, lay]
-  const filters = [...files, ...graph, ...(isVideo(run) ? sound : []), param.PARAM_DURATION, String(duration)]
-  return createArgs([], filters, bitrate, output, { quality: true })
+  const [size, isTransparent, duration] = await Promise.all([
+    getVideoResolution(overlay),
+    hasAlpha(overlay),
+    getLength(run),
+  ])
+  if (!size) return undefined
+  const isReady = entry.effect === VideoEffect.OVERLAY_ALPHA && isTransparent
+  const graph = isReady ? transparentOverlay(run.size) : manageVideoEffects(entry, run, duration)
+  const filters = [
+    ...[param.PARAM_LOOP, param.VAR_INDEFINITE, param.PARAM_INPUT, overlay],
+    ...[param.PARAM_FILTER, graph, ...(isVideo(run) ? sound : []), param.PARAM_DURATION, String(duration)],
+  ]
+  return createArgs([input, input, reference], filters, bitrate, output, { quality: true })
 }
-
-/** The film on top begins again and again, until the one below is over. That one would go on with its first pictures. */
-const repeat = (inputs: string[]) => inputs.toSpliced(-2, 0, param.PARAM_LOOP, param.VAR_INDEFINITE)

@@ -1,6 +1,6 @@
 import { KalvionSessionType, SlomoRates, Stabilisation } from '../../core/enums.ts'
 import type { Size } from '../../core/media/boxes.ts'
-import { findColorFilters } from '../../core/media/convertFilm.ts'
+import { findHDRFilters } from '../../core/media/convertFilm.ts'
 import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } from '../../core/media/ffmpeg.ts'
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
@@ -205,8 +205,8 @@ export class ProcessVideo {
     const fit = async (name: string, roll?: string) => {
       if (!roll) return ''
       // Phones film in HDR.
-      const colors = await findColorFilters(roll)
-      const list = (output: string) => stages.videoFilter(roll, output, this.bitrate, this.size, colors)
+      const first = await findHDRFilters(roll)
+      const list = (output: string) => stages.videoFilter(roll, output, this.bitrate, this.size, first)
       return (await this.attempt(name, list)) ?? ''
     }
     const [before, after] = [await fit('before.mp4', preRoll), await fit('after.mp4', postRoll)]

@@ -1,3 +1,4 @@
+import { Run } from '../../../src/core/clock.ts'
 import { defaultPreferences, setPreferences } from '../../../src/core/preferences.ts'
 import { openStore } from '../../../src/core/store.ts'
 import { getAccessToken } from '../../../src/gallery/drives/googleAccount.ts'
@@ -21,7 +22,7 @@ await signInToGoogle()
 globalThis.uploadGallery = async (eventID) => {
   setPreferences({ ...defaultPreferences, eventID, connectGoogleDrive: true, driveIsConnected: true })
   const begun = performance.now()
-  const outcome = await uploadFiles({ kind: 'rendered', drive: 'google' }, new AbortController().signal, () => {})
+  const outcome = await uploadFiles({ kind: 'rendered', drive: 'google' }, new Run(), () => {})
   if (outcome !== 'SETTING_CLOUD_UPLOAD_SUCCESS') throw new Error(outcome)
   return performance.now() - begun
 }
