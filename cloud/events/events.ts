@@ -9,8 +9,8 @@ import { accessTo } from './access.ts'
 import { account, type Event, sessions } from './event.ts'
 import { examples } from './examples.ts'
 import { art, type Files } from './files.ts'
-import { withMosaic } from './mosaic.ts'
-import { buildEventTree, buildValues } from './settingsTree.ts'
+import { withMosaic } from './tree/mosaic.ts'
+import { buildEventTree, buildValues } from './tree/settingsTree.ts'
 
 export type Template = {
   id: number

@@ -5,7 +5,7 @@ import { internetConnection } from '../core/internet/network.ts'
 import { joinable } from '../core/joinable.ts'
 import { readPreferences } from '../core/preferences.ts'
 import { uploadStats } from '../statistics/statistics.ts'
-import { getAWSConfig } from './bucket.ts'
+import { getAWSConfig, hasGallery } from './bucket.ts'
 import { forgetFailures, isWorkDue } from './patience.ts'
 import { QueueRun } from './QueueRun.ts'
 import { readQueue } from './records.ts'
@@ -82,8 +82,7 @@ export class SendOutQueue {
   /** `wanted` are the kinds of request that the runs afterwards are for. */
   private async start(actions: readonly SharingAction[], wanted: readonly SharingAction[]) {
     const event = readPreferences()
-    // Null for events of the older backend that have no gallery; others have no such field.
-    if (!readQueue() || event.gallerySharingToken === null) return
+    if (!readQueue() || !hasGallery(event)) return
     const bucket = getAWSConfig()
     if (!bucket) return
 

@@ -1,7 +1,7 @@
 // Where the event's files lie online, and which are there.
 import { getStorage } from '../core/internet/addresses.ts'
 import { debugLog } from '../core/log/debugLog.ts'
-import { readPreferences } from '../core/preferences.ts'
+import { type Preferences, readPreferences } from '../core/preferences.ts'
 import { type Bucket, listObjects, type StoredObject } from '../platform/internet/objectStorage.ts'
 
 export type BucketConfig = {
@@ -13,6 +13,9 @@ export type BucketConfig = {
   bucketID: string
   region: string
 }
+
+/** Without one, nothing goes online. Only events of the older backend have this token, and null when they have no gallery. */
+export const hasGallery = ({ gallerySharingToken }: Readonly<Preferences>) => gallerySharingToken !== null
 
 const folders = new Map([
   ['EU', 'buckets_eu'],

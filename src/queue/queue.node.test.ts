@@ -84,6 +84,14 @@ test('messages go out too where the storage does not tell what it has', async ()
   await expect.poll(async () => (await emails()).length).toBe(before + 1)
 })
 
+test('an event without a gallery sends nothing', async () => {
+  updatePreferences({ eventToken: null, gallerySharingToken: null, galleryAmazonPrefix: 'events/1/' })
+  await addItemToQueue(picture, [toEmma])
+  const stored = readQueue()
+  await queue.sendOutQueue(all)
+  expect(readQueue()).toBe(stored)
+})
+
 test('each run takes a file one step further, and only a run that did so is followed by another', async () => {
   await addItemToQueue(picture, [toEmma])
   const after = async (...actions: SharingAction[]) => {

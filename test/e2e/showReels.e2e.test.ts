@@ -1,8 +1,8 @@
 // The film of the evening: ordered by the operator, made by the event's backend, and found on the booth.
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from '../booth.ts'
-import { colours, drawColour, readColours } from '../colours.ts'
 import { awaitResult, loadEvent, openFromMenu, openLink, startPhotos, tapButtons, tapRow } from '../guests.ts'
+import { colors as colours, drawColor as drawColour, readColors as readColours } from '../plainPictures.ts'
 import { eventFolder, putObject } from '../storage.ts'
 
 let booth: Booth

@@ -1,6 +1,6 @@
-import { type Html, html } from '../html.ts'
-import type { Context, Routes } from '../service.ts'
-import { sendAsset } from './sendAsset.ts'
+import { type Html, html } from '../../html.ts'
+import type { Context, Routes } from '../../service.ts'
+import { sendAsset } from '../sendAsset.ts'
 
 type Banner = { routes: Routes; show: () => Html }
 

@@ -1,10 +1,12 @@
 // The page on which people change an event's settings, and watch its booths follow.
-import type { EventDataNode } from '../../src/core/records.ts'
-import { listNodes } from '../../src/core/tree/settingsTree.ts'
-import { parseList, parseRecord } from '../../src/core/values/json.ts'
-import { parseFileList } from '../../src/event/files/fileLists.ts'
-import { Html, html, showPage } from '../html.ts'
-import type { OpenEvent } from './events.ts'
+import type { EventDataNode } from '../../../src/core/records.ts'
+import { listNodes } from '../../../src/core/tree/settingsTree.ts'
+import { parseList, parseRecord } from '../../../src/core/values/json.ts'
+import { parseFileList } from '../../../src/event/files/fileLists.ts'
+import { Html, html, showPage } from '../../html.ts'
+import type { Call, Routes } from '../../service.ts'
+import type { Changes } from '../changes/changes.ts'
+import type { OpenEvent } from '../events.ts'
 
 const style = new Html(`
   h2 { margin: 3rem 0 1rem; font-size: 1.25rem; font-weight: 600 }
@@ -30,7 +32,37 @@ const script = new Html(`
     sent = sent.then(() => fetch('', { method: 'POST', body })).then(({ ok }) => ok || showWhatCounts(), showWhatCounts)
   }`)
 
-export function showSettings(event: OpenEvent, reels: readonly { file: string }[]) {
+type Reels = readonly { file: string }[]
+
+/** `listReels` answers the show reels of an event. */
+export function createSettingsPages(
+  events: readonly OpenEvent[],
+  changes: Changes,
+  listReels: (event: string) => Reels,
+): Routes {
+  const findById = ({ params }: Call) => events.find(({ id }) => id === params.id)
+
+  return {
+    'GET /settings/:id': (call) => {
+      const event = findById(call)
+      return event ? showSettings(event, listReels(event.id)) : new Response(null, { status: 404 })
+    },
+    /** From the page's forms. */
+    'POST /settings/:id': async (call) => {
+      const event = findById(call)
+      if (!event) return new Response(null, { status: 404 })
+      const [changed] = await changes.changeSettings(event, await call.request.formData())
+      return new Response(null, { status: 303, headers: { location: `${event.id}#${changed?.key ?? ''}` } })
+    },
+    'POST /settings/:id/example': async (call) => {
+      const event = findById(call)
+      if (event) await changes.startAgain(event)
+      return new Response(null, { status: 303, headers: { location: `../${call.params.id}` } })
+    },
+  }
+}
+
+function showSettings(event: OpenEvent, reels: Reels) {
   const { data } = event.describe().event
   const language = listNodes(data).find(({ key }) => key === 'language')?.value
   const sections = data.map(

@@ -1,7 +1,14 @@
-import type { Settings } from '../../host/settings.ts'
+import type { Settings } from '../../../host/settings.ts'
+import type { Context, Routes } from '../../service.ts'
+import { sendAsset } from '../sendAsset.ts'
+
+export const createNews = ({ address, settings }: Context): Routes => ({
+  'GET /:env/news': () => Response.json(listNews(address, settings)),
+  'GET /news/friends.png': () => sendAsset('art/guests/friends.png'),
+})
 
 /** What the backend tells operators, in all languages, the newest first. */
-export const listNews = (address: string, { WEBSITE_URL }: Settings) => [
+const listNews = (address: string, { WEBSITE_URL }: Settings) => [
   {
     lang: 'en',
     title: 'Share your photos on the big screen',

@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { io, type Socket } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import type { EventDataNode } from '../../src/core/records.ts'
-import { listNodes } from '../../src/core/tree/settingsTree.ts'
-import { controlCloud } from '../client.ts'
-import { startCloud } from '../server.ts'
+import type { EventDataNode } from '../../../src/core/records.ts'
+import { listNodes } from '../../../src/core/tree/settingsTree.ts'
+import { controlCloud } from '../../client.ts'
+import { startCloud } from '../../server.ts'
 
 type Described = { token: string; event: { id: number; data: EventDataNode[] } }
 type Told = { id_event: number; type: string; data: unknown }

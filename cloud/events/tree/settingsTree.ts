@@ -1,8 +1,8 @@
 // The settings tree that an event is sent with: the complete one with the event's own values, in its language.
-import type { EventDataNode } from '../../src/core/records.ts'
-import { buildNodes, defaultTree } from '../../src/core/tree/defaultTree.ts'
-import { listNodes } from '../../src/core/tree/settingsTree.ts'
-import type { Event } from './event.ts'
+import type { EventDataNode } from '../../../src/core/records.ts'
+import { buildNodes, defaultTree } from '../../../src/core/tree/defaultTree.ts'
+import { listNodes } from '../../../src/core/tree/settingsTree.ts'
+import type { Event } from '../event.ts'
 
 type Values = {
   settings: Event['settings']

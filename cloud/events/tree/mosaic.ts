@@ -1,7 +1,7 @@
 // What the backend settles of a photo mosaic.
-import type { EventDataNode } from '../../src/core/records.ts'
-import { listNodes, mapNodes } from '../../src/core/tree/settingsTree.ts'
-import { parseList, parseRecord } from '../../src/core/values/json.ts'
+import type { EventDataNode } from '../../../src/core/records.ts'
+import { listNodes, mapNodes } from '../../../src/core/tree/settingsTree.ts'
+import { parseList, parseRecord } from '../../../src/core/values/json.ts'
 
 /** A template for photos, as the booth is sent it. */
 type Template = { id: number; preview: { id: number | string }; position_data?: string }

@@ -1,10 +1,10 @@
 // What booths and people change in an event. Every booth that has it open is told, whoever made the change.
-import type { EventDataNode } from '../../src/core/records.ts'
-import { findTypeByWord, sessionTypes } from '../../src/core/sessionTypes.ts'
-import { listNodes } from '../../src/core/tree/settingsTree.ts'
-import { holdsSeveral, parseFileList } from '../../src/event/files/fileLists.ts'
-import { type OpenEvent, type Template, unchanged } from './events.ts'
-import type { Files } from './files.ts'
+import type { EventDataNode } from '../../../src/core/records.ts'
+import { findTypeByWord, sessionTypes } from '../../../src/core/sessionTypes.ts'
+import { listNodes } from '../../../src/core/tree/settingsTree.ts'
+import { holdsSeveral, parseFileList } from '../../../src/event/files/fileLists.ts'
+import { type OpenEvent, type Template, unchanged } from '../events.ts'
+import type { Files } from '../files.ts'
 import type { LiveChannel } from './liveChannel.ts'
 
 export type Changes = ReturnType<typeof createChanges>

@@ -4,7 +4,7 @@ import type { Socket } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
 import { type Socket as Booth, Server } from 'socket.io'
-import type { Context } from '../service.ts'
+import type { Context } from '../../service.ts'
 
 export type LiveChannel = ReturnType<typeof openLiveChannel>
 

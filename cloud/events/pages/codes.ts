@@ -1,6 +1,7 @@
 // The page from which people scan an event's code, with a phone or on paper.
 import { toBuffer, toString as toSvg } from 'qrcode'
-import { Html, html, showPage } from '../html.ts'
+import { Html, html, showPage } from '../../html.ts'
+import type { Routes } from '../../service.ts'
 
 export type Listed = {
   /** Of its file in examples/. */
@@ -19,7 +20,7 @@ export type Listed = {
 /** What scanners need around a code, in modules. */
 const margin = 4
 
-export const drawPicture = ({ code }: Listed) => toBuffer(JSON.stringify(code), { margin, scale: 12 })
+const drawPicture = ({ code }: Listed) => toBuffer(JSON.stringify(code), { margin, scale: 12 })
 
 const style = new Html(`
   .events { display: flex; flex-wrap: wrap; gap: 4rem 3rem }
@@ -28,7 +29,7 @@ const style = new Html(`
   .events h2 { margin: 1rem 0 0; font-size: 1.25rem; font-weight: 600 }
   .events p { margin: 0 }`)
 
-export async function showCodes(events: Listed[], closed: Set<string>, more: Html) {
+async function showCodes(events: Listed[], closed: Set<string>, more: Html) {
   const sections = events.map(async ({ name, title, about, id, isClosed, hasSettings, code }) => {
     const drawing = await toSvg(JSON.stringify(code), { type: 'svg', margin })
     return html`
@@ -50,3 +51,20 @@ export async function showCodes(events: Listed[], closed: Set<string>, more: Htm
       ${more}`,
   )
 }
+
+/** `closed` holds the ids of closed events, `showMore` what stands below the codes. */
+export const createCodePages = (listed: Listed[], closed: Set<string>, showMore: () => Html): Routes => ({
+  'GET /': () => showCodes(listed, closed, showMore()),
+  /** For tests: what each code says, by the event's name. */
+  'GET /codes': () => Response.json(Object.fromEntries(listed.map(({ name, code }) => [name, JSON.stringify(code)]))),
+  'GET /codes/:picture': async ({ params }) => {
+    const event = listed.find(({ name }) => `${name}.png` === params.picture)
+    return event
+      ? new Response(new Uint8Array(await drawPicture(event)), { headers: { 'content-type': 'image/png' } })
+      : new Response(null, { status: 404 })
+  },
+  'POST /open/:id': ({ params: { id = '' } }) => {
+    if (!listed.find((event) => event.id === id)?.isClosed) closed.delete(id)
+    return new Response(null, { status: 303, headers: { location: '../' } })
+  },
+})
