@@ -140,4 +140,25 @@ describe('in a browser', () => {
     await gallery.locator('.viewer').waitFor()
     await context.close()
   })
+
+  test('where a part of another web page may keep nothing, the gallery opens beside it', async () => {
+    const context = await browser.newContext(phone)
+    const page = await context.newPage()
+    // Right, and without a cookie.
+    await context.route(all, (route) =>
+      route.request().method() === 'POST' && !route.request().isNavigationRequest()
+        ? route.fulfill({ status: 200 })
+        : route.continue(),
+    )
+    await page.goto(cloud.address.replace('127.0.0.1', 'localhost'))
+    await page.setContent(`<iframe src="${all}" width="390" height="800"></iframe>`)
+    const frame = page.frameLocator('iframe')
+    for (const digit of passcode) await frame.getByRole('button', { name: digit, exact: true }).tap()
+    const [beside] = await Promise.all([
+      context.waitForEvent('page'),
+      frame.getByRole('button', { name: 'Open' }).tap(),
+    ])
+    await beside.locator('.wall a').first().waitFor()
+    await context.close()
+  })
 })

@@ -109,7 +109,7 @@ test('guests save their picture, and share it without the key to all others', as
   expect(await one.evaluate(() => Reflect.get(window, 'shared'))).toBe(linkTo(name))
 })
 
-test('iPhones save a picture from their own sheet, or as a download when that stays closed', async () => {
+test('iPhones save a picture from their own sheet, or as a download when that stays closed or the line is slow', async () => {
   const name = nameOf(1)
   await store(name)
   const page = await open(linkTo(name), { userAgent: 'iPhone' })
@@ -124,9 +124,18 @@ test('iPhones save a picture from their own sheet, or as a download when that st
   )
   await page.locator('.save').click()
   await expect.poll(() => page.evaluate(() => Reflect.get(window, 'saved'))).toBe(`${name} image/jpeg ${photo.length}`)
-  await page.waitForTimeout(2000)
-  const [download] = await Promise.all([page.waitForEvent('download'), page.locator('.save').click()])
-  expect(download.suggestedFilename()).toBe(name)
+
+  const download = async () => {
+    await page.waitForTimeout(2000)
+    const [file] = await Promise.all([page.waitForEvent('download'), page.locator('.save').dblclick()])
+    expect(file.suggestedFilename()).toBe(name)
+  }
+  await download()
+  await page.evaluate(() => Reflect.deleteProperty(window, 'saved'))
+  // The script's own request gets no answer.
+  await page.route('**save=1', (route) => (route.request().isNavigationRequest() ? route.continue() : undefined))
+  await download()
+  expect(await page.evaluate(() => 'saved' in window)).toBe(false)
 })
 
 test('what a link opens, and what leads on from there', async () => {
@@ -196,28 +205,33 @@ test('films play only while they are in the middle, and with their sound only af
   await expect.poll(running).toEqual(['still', 'heard'])
 })
 
-test('on a slow line the picture that a guest has come for is the first', async () => {
-  const names = [1, 2, 3, 4].map((number) => nameOf(number))
-  await Promise.all(names.map(store))
+test('on a slow line what a guest has come for is the first', async () => {
+  const [picture, film] = [nameOf(2), nameOf(5, { type: 'video.mp4' })]
+  await Promise.all([nameOf(1), picture, nameOf(3), nameOf(4), film].map(store))
   const page = await open('about:blank')
-  const asked: string[] = []
+  const asked = new Set<string>()
   let arrive = () => {}
+  let arrived: Promise<void>
   await page.route('**/storage/**', async (route) => {
-    asked.push(decodeURIComponent(route.request().url().replace(/.*\//, '')))
-    if (asked.length === 1) {
-      await new Promise<void>((resolve) => {
-        arrive = resolve
-      })
-    }
+    asked.add(decodeURIComponent(route.request().url().replace(/.*\//, '')))
+    await arrived
     await route.continue()
   })
-  for (const address of [linkTo(nameOf(2)), `${gallery}&picture=${nameOf(2)}`]) {
-    asked.length = 0
+  for (const [address, first] of [
+    [linkTo(picture), [picture]],
+    [`${gallery}&picture=${picture}`, [picture]],
+    [linkTo(film), [film, film.replace('mp4', 'png')]],
+  ] as const) {
+    await page.goto('about:blank')
+    asked.clear()
+    arrived = new Promise((resolve) => {
+      arrive = resolve
+    })
     await page.goto(address, { waitUntil: 'commit' })
-    await expect.poll(() => asked.length).toBe(1)
+    await expect.poll(() => asked.size).toBe(first.length)
     await page.waitForTimeout(1000)
-    expect(asked).toEqual([nameOf(2)])
+    expect([...asked].sort()).toEqual(first)
     arrive()
-    await expect.poll(() => asked.length).toBeGreaterThan(2)
+    await expect.poll(() => asked.size).toBeGreaterThan(first.length + 1)
   }
 })

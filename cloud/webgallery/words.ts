@@ -103,11 +103,11 @@ const words = {
     none: 'Les premières photos arrivent bientôt',
     soon: 'Votre photo est en route',
     wait: 'Elle apparaîtra ici toute seule.',
-    hidden: 'Votre photo se trouve derrière le lien de votre message',
+    hidden: 'Retrouvez votre photo grâce au lien de votre message',
     later: 'La galerie revient dans un instant',
     passcode: 'Saisissez le code',
     wrongPasscode: 'Code incorrect. Réessayez.',
-    tooManyTries: 'Trop d’essais. Patientez un instant.',
+    tooManyTries: 'Trop de tentatives. Patientez un instant.',
     open: 'Ouvrir',
     missing: { title: 'Cette galerie n’existe pas', text: 'Ouvrez à nouveau le lien de votre message.' },
   },
@@ -145,6 +145,7 @@ export type Words = (typeof words)['en']
 
 /** In the language that the guest's phone prefers. */
 export function wordsFor(request: Request): Words {
-  const wanted = request.headers.get('accept-language')?.match(/\b(en|es|fr|nl|pt)\b/)?.[0] ?? 'en'
-  return words[wanted as keyof typeof words]
+  // A region is no language: "de-NL" is German.
+  const [, wanted = 'en'] = /(?:^|,)\s*(en|es|fr|nl|pt)\b/i.exec(request.headers.get('accept-language') ?? '') ?? []
+  return words[wanted.toLowerCase() as keyof typeof words]
 }

@@ -15,7 +15,7 @@ export function showPrint({ words }: Visit, picture: Picture, place: 'alone' | '
   const isNear = place === 'near'
   const loop = loops.includes(getTypeFromPath(name))
   const film = () => html`
-    <video src="${source}" poster="${small}" playsinline preload="${isNear ? 'none' : 'metadata'}"
+    <video src="${source}" ${isNear ? html`data-small` : html`poster`}="${small}" playsinline preload="${isNear ? 'none' : 'metadata'}"
       ${loop ? html`loop muted` : ''} ${loop && !isNear ? html`autoplay` : ''}></video>
     <a class="start" href="${source}" aria-label="${words.play}">${showIcon('play-full')}</a>`
   return html`

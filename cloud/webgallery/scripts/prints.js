@@ -28,11 +28,17 @@ document.addEventListener('click', (event) => {
   film.play()
 })
 
-// The others wait until guests see their own picture: on a slow line they would hold it up.
-const own = document.querySelector('.stage img')
+// The others wait until guests see their own picture, or what stands for their film: on a slow line they would hold it up.
+const film = document.querySelector('.stage video')
+const own =
+  film instanceof HTMLVideoElement
+    ? Object.assign(new Image(), { src: film.poster })
+    : document.querySelector('.stage img')
 const showOthers = () => document.querySelector('.single')?.classList.add('seen')
 if (own instanceof HTMLImageElement && !own.complete) {
   for (const event of ['load', 'error']) own.addEventListener(event, showOthers)
+  // Lines can stall.
+  setTimeout(showOthers, 30_000)
 } else showOthers()
 
 /** Without its button while it runs, and as at first when it is over. */

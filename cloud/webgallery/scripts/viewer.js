@@ -52,6 +52,8 @@ function dress() {
   if (isSeen) reel.classList.add('seen')
   for (const [position, print] of [...reel.children].entries()) {
     const distance = Math.abs(position - here)
+    const near = print.querySelector('video')
+    if (isSeen && near?.dataset.small && !near.poster) near.poster = near.dataset.small
     const picture = print.querySelector('img')
     if (!picture) continue
     // Phones have little memory: only those around are large.

@@ -22,6 +22,8 @@ const LOOK_AGAIN = 500
 
 /** A window manager that was asked too early leaves the window as it is, with all its bars. */
 const LONGEST_GROWTH = 3000
+/** Where a panel takes some of the room for good, a smaller television is better than one that blinks all evening. */
+const MOST_GROWTHS = 3
 
 let asked: Promise<void> | undefined
 let isWanted = false
@@ -32,6 +34,8 @@ let wanted = ''
 let refused = ''
 /** Since when it is somewhere else. A window needs a moment to its place. */
 let strayed: number | undefined
+/** How often it was opened anew to fill its display. */
+let growths = 0
 let size = { width: 1, height: 1 }
 const changes = createListeners()
 
@@ -61,7 +65,10 @@ function follow() {
   const display = findDisplay()
   const area = display ? describe(display) : ''
   if (area !== wanted || view?.closed) close()
-  if (area !== wanted) refused = ''
+  if (area !== wanted) {
+    refused = ''
+    growths = 0
+  }
   wanted = area
   if (!display) return closeLeftOver()
   if (area === refused) return
@@ -74,8 +81,11 @@ function follow() {
   const isThere = isOn(view, display)
   strayed = isThere && fills(view, display) ? undefined : (strayed ?? now())
   if (strayed === undefined || now() - strayed < ofDevice(isThere ? LONGEST_GROWTH : LOOK_AGAIN)) return
-  // The next look opens another.
-  if (isThere) return close()
+  if (isThere) {
+    // The next look opens another.
+    if (growths++ < MOST_GROWTHS) close()
+    return
+  }
   debugLog('The television would cover the booth. It needs an X server.')
   refused = area
   close()
