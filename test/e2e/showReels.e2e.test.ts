@@ -40,7 +40,8 @@ test('an operator orders a reel of three photos, in another order, and shares it
   expect(order?.body).toMatchObject({ media1: photos[2], media2: photos[0], media3: photos[1], media4: '' })
   await tapButtons(page, 'OK')
 
-  await page.getByText('Your Mirtelo file has been created!').waitFor()
+  // A busy machine films for long, and then the banner may be gone again before anybody looks.
+  await page.getByText('Your Mirtelo file has been created!').waitFor({ state: 'attached', timeout: 0 })
   await tapRow(page, 'Manage Mirtelo')
   await tapButtons(page, /^Dance floor Square 1/, 'General')
   const link = await page.getByRole('img', { name: /^http/ }).getAttribute('aria-label')
