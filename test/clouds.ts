@@ -7,6 +7,7 @@ import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { startCloud } from '../cloud/server.ts'
+import './noLowPriority.ts'
 
 /** Called by Vitest before the first test of each project; all of them share one. */
 export default async function setup() {

@@ -59,12 +59,21 @@ export const tapRow = (page: Page, name: string) =>
 
 /** An operator flings the home aside, which works at every event and booth, and opens a page from the menu. */
 export async function openFromMenu(page: Page, title: string) {
+  const entry = page.getByRole('button', { name: title, exact: true })
+  const appears = () =>
+    entry.waitFor({ timeout: 5000 }).then(
+      () => true,
+      () => false,
+    )
   await lookFirst(page)
-  await page.mouse.move(100, 300)
-  await page.mouse.down()
-  await page.mouse.move(500, 300)
-  await page.mouse.up()
-  await page.getByRole('button', { name: title, exact: true }).click()
+  // A busy machine may make the hand too slow for a fling.
+  do {
+    await page.mouse.move(100, 300)
+    await page.mouse.down()
+    await page.mouse.move(500, 300)
+    await page.mouse.up()
+  } while (!(await appears()))
+  await entry.click()
 }
 
 /** An operator makes a mirror or an experience booth of this one, whose files come along, and stays on its page. */

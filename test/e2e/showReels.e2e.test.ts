@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { type Booth, openBooth } from '../booth.ts'
 import { awaitResult, loadEvent, openFromMenu, openLink, startPhotos, tapButtons, tapRow } from '../guests.ts'
-import { colors as colours, drawColor as drawColour, readColors as readColours } from '../plainPictures.ts'
+import { colors, drawColor, readColors } from '../plainPictures.ts'
 import { eventFolder, putObject } from '../storage.ts'
 
 let booth: Booth
@@ -24,10 +24,10 @@ test('an operator orders a reel of three photos, in another order, and shares it
     await button('Photo').waitFor()
   }
   // Once they are online, other pictures take their places there: photos look too much alike.
-  for (const [index, colour] of colours.entries()) {
+  for (const [index, color] of colors.entries()) {
     const key = `${eventFolder(300102)}/${photos[index]}`
     await expect.poll(async () => (await fetch(`${cloud.address}/storage/us/${key}`)).status).toBe(200)
-    await putObject(booth, key, drawColour(colour))
+    await putObject(booth, key, drawColor(color))
   }
 
   await openFromMenu(page, 'Advanced tools')
@@ -40,12 +40,13 @@ test('an operator orders a reel of three photos, in another order, and shares it
   expect(order?.body).toMatchObject({ media1: photos[2], media2: photos[0], media3: photos[1], media4: '' })
   await tapButtons(page, 'OK')
 
-  await page.getByText('Your Mirtelo file has been created!').waitFor()
+  // A busy machine films for long, and then the banner may be gone again before anybody looks.
+  await page.getByText('Your Mirtelo file has been created!').waitFor({ state: 'attached', timeout: 0 })
   await tapRow(page, 'Manage Mirtelo')
   await tapButtons(page, /^Dance floor Square 1/, 'General')
   const link = await page.getByRole('img', { name: /^http/ }).getAttribute('aria-label')
   const { content } = await openLink({ text: `Our evening: ${link}` })
-  expect(readColours(content)).toEqual(['blue', 'red', 'lime'])
+  expect(readColors(content)).toEqual(['blue', 'red', 'lime'])
 })
 
 async function drag(from: string, to: string) {

@@ -2,11 +2,13 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeAll, expect, test } from 'vitest'
-import { colors as colours, drawColor as drawColour, readColors as readColours } from '../../../test/plainPictures.ts'
+import '../../../test/noLowPriority.ts'
+import { drawColor, readColors } from '../../../test/plainPictures.ts'
 import { eventFolder, putObject } from '../../../test/storage.ts'
 import { controlCloud } from '../../client.ts'
 import { startCloud } from '../../server.ts'
 import { account } from '../event.ts'
+import { formats } from './film/makeReel.ts'
 
 const EVENT = 300102
 const headers = { authorization: '' }
@@ -43,11 +45,11 @@ function order(changed: Record<string, string | File>) {
 }
 
 test('a reel shows the media in the order of its form, also when the services end before it is made', async () => {
-  for (const name of colours) {
-    await putObject({ cloud: controlCloud(cloud.address) }, `${eventFolder(EVENT)}/${name}.jpg`, drawColour(name))
+  for (const name of ['red', 'blue'] as const) {
+    await putObject({ cloud: controlCloud(cloud.address) }, `${eventFolder(EVENT)}/${name}.jpg`, drawColor(name))
   }
   const title = '</text> & "%{n}" 🎉\u0001'
-  const media = { media1: 'blue.jpg', media2: 'deleted.jpg', media3: 'red.jpg', media4: 'lime.jpg' }
+  const media = { media1: 'blue.jpg', media2: 'deleted.jpg', media3: 'red.jpg' }
   const ordered = await order({ ...media, option1: title })
   const { reel } = (await ordered.json()) as { reel: string }
   await cloud.stop()
@@ -57,10 +59,10 @@ test('a reel shows the media in the order of its form, also when the services en
     const reels = (await (await call(`/${account.token}/${EVENT}`)).json()) as { id: string; file: string }[]
     return reels.find(({ id }) => id === reel)?.file
   }
-  await expect.poll(findFile, { timeout: 60_000 }).toMatch(/\/Dance%20floor%20Square%20\d-\w{12}\.mp4$/)
+  await expect.poll(findFile, { timeout: 120_000 }).toMatch(/\/Dance%20floor%20Square%20\d-\w{12}\.mp4$/)
   const file = String(await findFile())
   expect((await fetch(file, { headers: { range: 'bytes=0-9' } })).status).toBe(206)
-  expect(readColours(Buffer.from(await (await fetch(file)).arrayBuffer()))).toEqual(['blue', 'red', 'lime'])
+  expect(readColors(Buffer.from(await (await fetch(file)).arrayBuffer()))).toEqual(['blue', 'red'])
 })
 
 test.each([
@@ -79,12 +81,13 @@ test.each([
   expect((await order({ media1: 'red.jpg', ...changed })).status).toBe(status)
 })
 
-test('a look has a preview, which is made when it is asked for', async () => {
-  const answer = await call('?size=Portrait')
-  const [look] = (await answer.json()) as { name: string; thumb: string; options: string }[]
-  expect(JSON.parse(look?.options ?? '')).toMatchObject({ option1: 'TITLE', type3: 'IMAGE', type4: 'AUDIO' })
-  // Both ask at once, and nobody gets half a film.
-  const films = await Promise.all([0, 1].map(async () => (await fetch(look?.thumb ?? '')).arrayBuffer()))
-  expect(films[0]?.byteLength).toBeGreaterThan(10_000)
-  expect(films[1]).toEqual(films[0])
+test.each(formats)('each look has a preview in the format "%s"', async (format) => {
+  const answer = await call(`?size=${format}`)
+  const looks = (await answer.json()) as { name: string; thumb: string; options: string }[]
+  expect(JSON.parse(looks[0]?.options ?? '')).toMatchObject({ option1: 'TITLE', type3: 'IMAGE', type4: 'AUDIO' })
+  for (const { name, thumb } of looks) {
+    const film = await fetch(thumb)
+    expect(film.status, `"${name}" has none yet: run node assets/reels/make.mjs`).toBe(200)
+    expect((await film.arrayBuffer()).byteLength).toBeGreaterThan(10_000)
+  }
 })

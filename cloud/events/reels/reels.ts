@@ -1,18 +1,17 @@
 // Show reels: the looks that they can have, and the films that are made of an event's pictures when its booth orders one.
 import { join } from 'node:path'
-import { setTimeout as wait } from 'node:timers/promises'
+import { assetFolder } from '../../../host/paths.ts'
 import { sendPart } from '../../sendPart.ts'
 import type { Call, Context, Routes } from '../../service.ts'
 import { account } from '../event.ts'
 import type { OpenEvent } from '../events.ts'
-import { type FFmpeg, openFFmpeg } from './film/ffmpeg.ts'
+import { openFFmpeg } from './film/ffmpeg.ts'
 import { describeFields, idOf, looks } from './looks.ts'
 import { openOrders } from './orders.ts'
-import { openPreviews } from './previews.ts'
 import { findFormat } from './readOrder.ts'
 
-/** Booths leave a server that says nothing for 30 seconds, but let it send them on five times. */
-const PATIENCE = 20_000
+/** Short films of the looks, with a folder for each format. */
+const previews = join(assetFolder, 'reels')
 
 export function openReels(
   { address, data, settings, server }: Context,
@@ -22,13 +21,7 @@ export function openReels(
   const ended = new AbortController()
   server.once('close', () => ended.abort())
   const ffmpeg = openFFmpeg(join(folder, 'fonts'), ended.signal)
-  const previews = openPreviews(join(folder, 'previews'), ffmpeg.forWaiting)
-  const makeScene: FFmpeg = async (args, place) => {
-    // Somebody at a booth waits for them.
-    await previews.made()
-    return ffmpeg.forLater(args, place)
-  }
-  const orders = openOrders(folder, settings, makeScene, ended.signal)
+  const orders = openOrders(folder, settings, ffmpeg, ended.signal)
 
   const list = (event: string) =>
     orders.listMade(event).map(({ id, name }) => ({ id, file: `${address}/reels/${id}/${encodeURIComponent(name)}` }))
@@ -64,21 +57,14 @@ export function openReels(
 
     // Films go to whoever has their address: nobody guesses a reel's id.
     'GET /reels/:id/:name': (call) => sendFilm(orders.find(call.params.id), call),
-    'GET /reels/previews/:format/:name': async (call) => {
-      const { format, name } = call.params
-      const preview = previews.find(format, name).then((path) => sendFilm(path, call))
-      return Promise.race([preview, wait(PATIENCE, undefined, { ref: false }).then(() => askAgain(call))])
+    'GET /reels/previews/:format/:name': (call) => {
+      const format = findFormat(call.params.format ?? '')
+      const look = looks.find(({ name }) => `${name}.mp4` === call.params.name)
+      return sendFilm(format && look && join(previews, format, `${look.name}.mp4`), call)
     },
   }
   return { routes, list }
 }
-
-/** The address must be another one each time: the same one twice would count as a circle. */
-const askAgain = ({ request, query }: Call) =>
-  new Response(null, {
-    status: 307,
-    headers: { location: `${new URL(request.url).pathname}?time=${Number(query.get('time') ?? 1) + 1}` },
-  })
 
 const refuse = (status: 400 | 403) => Response.json({ message: 'This is not allowed.' }, { status })
 

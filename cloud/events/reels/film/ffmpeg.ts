@@ -13,14 +13,13 @@ const LIMIT = 10 * 60_000
 export type FFmpeg = (args: readonly string[], folder: string) => Promise<Buffer>
 
 /**
- * One run at a time: each can take a gigabyte. All of them end with the signal. The booth's own work goes before them, and what
- * somebody waits for goes before the rest.
+ * One run at a time: each can take a gigabyte. All of them end with the signal. The booth's own work goes before them.
  */
-export function openFFmpeg(fontFolder: string, ended: AbortSignal) {
+export function openFFmpeg(fontFolder: string, ended: AbortSignal): FFmpeg {
   let last: Promise<unknown> = Promise.resolve()
   let fonts: Promise<string> | undefined
 
-  async function start(args: readonly string[], cwd: string, priority: number) {
+  async function start(args: readonly string[], cwd: string) {
     fonts ??= provideFonts(
       fontFolder,
       looks.map(({ words }) => words),
@@ -34,18 +33,13 @@ export function openFFmpeg(fontFolder: string, ended: AbortSignal) {
       encoding: 'buffer',
       maxBuffer: 100_000_000,
     })
-    if (running.child.pid) setPriority(running.child.pid, priority)
+    if (running.child.pid) setPriority(running.child.pid, constants.priority.PRIORITY_LOW)
     return (await running).stdout
   }
 
-  const withPriority =
-    (priority: number): FFmpeg =>
-    (args, folder) => {
-      const result = last.then(() => start(args, folder, priority))
-      last = result.catch(() => {})
-      return result
-    }
-
-  const { PRIORITY_BELOW_NORMAL, PRIORITY_LOW } = constants.priority
-  return { forWaiting: withPriority(PRIORITY_BELOW_NORMAL), forLater: withPriority(PRIORITY_LOW) }
+  return (args, folder) => {
+    const result = last.then(() => start(args, folder))
+    last = result.catch(() => {})
+    return result
+  }
 }
