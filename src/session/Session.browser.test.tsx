@@ -15,7 +15,7 @@ import { encodePicture } from '../platform/workers/encoder.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getRoute, goBack, push, reset } from '../shell/navigation.ts'
 import { tapAt } from '../test/finger.ts'
-import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates, stopAt } from '../test/sessions.ts'
 import { watchFor } from '../test/watchFor.ts'
 import { dropHastyTaps } from '../ui/touch/hastyTaps.ts'
 import { startSession } from './start.ts'
@@ -354,9 +354,10 @@ test('a camera that is pulled out in the last seconds is waited for, and they ar
   await serveTemplates(...layouts.slice(1))
   updatePreferences({ countdownPhotos: 5 })
   startSession('photo')
-  await expect.poll(getStage).toBe('countdown')
+  await stopAt('countdown')
   const open = vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException())
   getCamera()?.stream.getVideoTracks()[0]?.dispatchEvent(new Event('ended'))
+  setSpeed(10)
   await expect.element(page.getByText('Reconnecting')).toBeVisible()
   open.mockRestore()
   navigator.mediaDevices.dispatchEvent(new Event('devicechange'))

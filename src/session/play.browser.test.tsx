@@ -13,7 +13,7 @@ import { getCamera } from '../platform/devices/camera.ts'
 import { externalFiles, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getRoute, reset } from '../shell/navigation.ts'
-import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates, stopAt } from '../test/sessions.ts'
 import type { Stage } from './stages.ts'
 import { startSession } from './start.ts'
 
@@ -119,7 +119,7 @@ test.each<[Stage, KalvionSessionType, () => Partial<Preferences>]>([
   updatePreferences(settings())
   startSession(sessionType)
   const session = getCurrent()
-  await expect.poll(getStage).toBe(stage)
+  await stopAt(stage)
   reset('Main')
   expect(session?.getState()).toMatchObject({ stage: 'ended', shots: [] })
   setSpeed(20)
