@@ -6,6 +6,8 @@ export type Failure = {
   status?: number
   /** Its answer takes so many milliseconds longer. */
   delay?: number
+  /** Its answer waits until the service is told otherwise. */
+  held?: boolean
   /** It never answers. */
   silent?: boolean
   /** Its answer breaks off halfway. */
@@ -20,10 +22,13 @@ export type Failure = {
 
 export function createFailures() {
   let failure: Failure = {}
+  let held: (() => void)[] = []
   return {
     current: () => failure,
     set(next: Failure) {
       failure = next
+      for (const goOn of held) goOn()
+      held = []
     },
 
     /** Answers a call as the service would, or fails. Undefined stands for silence. */
@@ -31,8 +36,9 @@ export function createFailures() {
       if (failure.times === 0 || !call.includes(failure.only ?? '')) return answer()
       if (failure.times) failure = { ...failure, times: failure.times - 1 }
       const { status, delay = 0, silent, torn, afterwards } = failure
+      const told = failure.held && new Promise<void>((resolve) => held.push(resolve))
       const lost = afterwards ? await answer() : undefined
-      await wait(delay)
+      await (told ?? wait(delay))
       if (silent) return undefined
       if (status) return Response.json({ message: 'This service was told to fail.' }, { status })
       return torn ? tear(lost ?? (await answer())) : (lost ?? answer())

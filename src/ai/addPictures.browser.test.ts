@@ -22,12 +22,13 @@ test.each<[string, () => unknown]>([
   expect(await open(files)).toBe(true)
   const uri = `${externalCache}/picked/moon`
   await copyAsset('img/example_bg.png', uri)
-  await cloud.fail('events', { delay: 2000, only: 'POST' })
+  await cloud.fail('events', { held: true, only: 'POST' })
   const describe = () => ({ prompt: 'The moon' })
   const work = addPictures([{ key: 'pe_ai_faceswap_files', file: { uri, name: 'moon.png' } }], { list, describe })
   const outcome = expect(work).rejects.toThrow(list)
   await change()
   const before = readListSetting(list)
+  await cloud.mend('events')
   await outcome
   expect(readListSetting(list)).toEqual(before)
 })

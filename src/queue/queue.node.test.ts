@@ -170,7 +170,7 @@ test('a gateway that keeps silent holds up no photo and no other message', async
   await write(next, 'another picture')
   await write(thumbnail.replace('/1-', '/2-'), 'a small picture')
   setQueue([online(toEmma, { ...toEmma, email: 'noah@example.com' }, ask(sms, { phoneNr: '+34600111222' }))])
-  await cloud.fail('email', { delay: 4000, times: 1, only: 'POST' })
+  await cloud.fail('email', { held: true, times: 1, only: 'POST' })
   const before = (await emails()).length
   queue.sendOutQueue(all)
   await addItemToQueue(next, [])
@@ -179,6 +179,7 @@ test('a gateway that keeps silent holds up no photo and no other message', async
   const others = () => requests().filter(({ action }) => action !== email)
   await expect.poll(() => others().every(({ finished }) => finished)).toBe(true)
   expect(await emails()).toHaveLength(before)
+  await cloud.mend('email')
 })
 
 test('a file whose guests wait for it goes online before those that have waited longer', async () => {
@@ -277,11 +278,12 @@ test("the event's owner learns of a file once it is online, and no guest waits f
   // Slow enough that no run follows by itself.
   setSpeed(0.001)
   await queue.sendOutQueue(all)
-  await cloud.fail('events', { status: 200, delay: 1000, only: 'POST' })
+  await cloud.fail('events', { status: 200, held: true, only: 'POST' })
   setQueue([...(readQueue() ?? []), { ...online(toEmma), path: 'another.jpg' }])
   await queue.sendOutQueue(all)
   expect(await emails()).toHaveLength(before + 1)
   expect(await reports()).toEqual([])
+  await cloud.mend('events')
   await expect.poll(reports).toMatchObject([{ body: { file: readQueue()?.[0]?.path, sharing: '' } }])
 })
 
@@ -328,11 +330,11 @@ test('a refused message keeps its reason and is tried again', async () => {
   expect(request(sms)).toMatchObject({ finished: true, error: null })
 })
 
-/** Starts a run, and waits until its first message is on its way. The service takes its time for it. */
+/** Starts a run, and waits until its first message is on its way. The service holds it until it is mended. */
 async function startSending() {
   const links = async () => (await cloud.calls('links')).length
   const before = await links()
-  await cloud.fail('email', { delay: 200, only: 'POST', times: 1 })
+  await cloud.fail('email', { held: true, only: 'POST', times: 1 })
   const run = queue.sendOutQueue(all)
   await expect.poll(links).toBeGreaterThan(before)
   return { run }
@@ -344,7 +346,9 @@ test('a run that is stopped and started again sends nothing twice', async () => 
   const { run } = await startSending()
   queue.resetQueueProcessing()
   expect(queue.isProcessing).toBe(false)
-  await Promise.all([run, queue.sendOutQueue(all), queue.sendOutQueue(all)])
+  const runs = [run, queue.sendOutQueue(all), queue.sendOutQueue(all)]
+  await cloud.mend('email')
+  await Promise.all(runs)
   expect((await emails()).slice(before).map(({ to }) => to)).toEqual(['emma@example.com', 'noah@example.com'])
   expect(requests().every(({ finished }) => finished)).toBe(true)
 })
@@ -368,6 +372,7 @@ test('what others change during a run stays changed', async () => {
   // The operator removes one message and one file; a guest's next photo comes in.
   setQueue([online(toEmma)])
   await addItemToQueue(picture.replace('/1-', '/2-'), [])
+  await cloud.mend('email')
   await run
   expect(requests().map(({ action, email, finished }) => [action, email, finished])).toEqual([
     [aws, undefined, true],
@@ -382,6 +387,7 @@ test('nothing of an event gets into the next one', async () => {
   const { run } = await startSending()
   updatePreferences({ eventID: 218901 })
   setQueue([])
+  await cloud.mend('email')
   await run
   expect(readQueue()).toEqual([])
   expect(await emails()).toHaveLength(before + 1)

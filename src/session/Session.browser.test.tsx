@@ -14,7 +14,8 @@ import { exists, externalFiles, fileAddress, list, write } from '../platform/fil
 import { encodePicture } from '../platform/workers/encoder.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getRoute, goBack, push, reset } from '../shell/navigation.ts'
-import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
+import { tapAt } from '../test/finger.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates, stopAt } from '../test/sessions.ts'
 import { watchFor } from '../test/watchFor.ts'
 import { dropHastyTaps } from '../ui/touch/hastyTaps.ts'
 import { startSession } from './start.ts'
@@ -353,9 +354,10 @@ test('a camera that is pulled out in the last seconds is waited for, and they ar
   await serveTemplates(...layouts.slice(1))
   updatePreferences({ countdownPhotos: 5 })
   startSession('photo')
-  await expect.poll(getStage).toBe('countdown')
+  await stopAt('countdown')
   const open = vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException())
   getCamera()?.stream.getVideoTracks()[0]?.dispatchEvent(new Event('ended'))
+  setSpeed(10)
   await expect.element(page.getByText('Reconnecting')).toBeVisible()
   open.mockRestore()
   navigator.mediaDevices.dispatchEvent(new Event('devicechange'))
@@ -384,17 +386,11 @@ test('a second tap on the way to the selfie does not take it', async () => {
   updatePreferences({ peAiBasicEnabled: false })
   startSession('photo_ai')
   await page.getByRole('button', { name: 'Comic' }).click()
-  const next = page.getByRole('button', { name: 'Next' }).element().getBoundingClientRect()
-  const place = { clientX: next.x + next.width / 2, clientY: next.y + next.height / 2 }
-  const tap = () => {
-    const under = document.elementFromPoint(place.clientX, place.clientY)
-    under?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, ...place }))
-    return under
-  }
-  tap()
+  const place = page.getByRole('button', { name: 'Next' }).element().getBoundingClientRect()
+  tapAt(place)
   await expect.poll(getStage).toBe('shutter')
   await sleepReally(200)
-  expect(tap()).toBe(shutter.element())
+  expect(tapAt(place, 200)).toBe(shutter.element())
   await sleepReally(200)
   expect(getStage()).toBe('shutter')
 })

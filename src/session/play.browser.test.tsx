@@ -13,7 +13,7 @@ import { getCamera } from '../platform/devices/camera.ts'
 import { externalFiles, list, write } from '../platform/files.ts'
 import { startProcessing } from '../processing/start.ts'
 import { getRoute, reset } from '../shell/navigation.ts'
-import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../test/sessions.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates, stopAt } from '../test/sessions.ts'
 import type { Stage } from './stages.ts'
 import { startSession } from './start.ts'
 
@@ -56,7 +56,7 @@ test.each<[KalvionSessionType, Partial<Preferences>, object]>([
   await serveTemplates(makeLayout(2))
   updatePreferences(settings)
   startSession(sessionType)
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
   expect(handedOver()[0]).toMatchObject({ sessionType, ...given })
   expect(getStage()).toBe('ended')
 })
@@ -70,7 +70,7 @@ test('the guests of a video with several clips take one again, and say when the 
   })
   startSession('video')
   for (const answer of ['Retake', 'Continue', 'Continue']) {
-    await expect.poll(getStage, { timeout: 14_000 }).toBe('retakePrompt')
+    await expect.poll(getStage).toBe('retakePrompt')
     await page.getByRole('button', { name: answer }).click()
   }
   await expect.poll(handedOver).toHaveLength(1)
@@ -119,17 +119,17 @@ test.each<[Stage, KalvionSessionType, () => Partial<Preferences>]>([
   updatePreferences(settings())
   startSession(sessionType)
   const session = getCurrent()
-  await expect.poll(getStage, { timeout: 14_000 }).toBe(stage)
+  await stopAt(stage)
   reset('Main')
   expect(session?.getState()).toMatchObject({ stage: 'ended', shots: [] })
   setSpeed(20)
   // Others may need the camera, and a film that was under way is finished first.
-  await expect.poll(getCamera, { timeout: 5000 }).toBeUndefined()
+  await expect.poll(getCamera).toBeUndefined()
   const left = async () => {
     const folders = (await list(guestFolders)) ?? []
     return (await Promise.all(folders.map(({ path }) => list(path)))).flat()
   }
-  await expect.poll(left, { timeout: 5000 }).toEqual([])
+  await expect.poll(left).toEqual([])
   expect(handedOver()).toEqual([])
 })
 
@@ -150,6 +150,6 @@ test('a DSLR leaves clips to the booth’s own camera', async () => {
   await serveTemplates(makeLayout(1))
   updatePreferences({ ...short, camera: 'dslr', dslrUseDeviceFrontCamera: true })
   startSession('video')
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
   expect(handedOver()[0]).toMatchObject({ originalVideo: clip })
 })

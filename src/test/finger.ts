@@ -11,11 +11,20 @@ export async function touch(target: Locator) {
   await lift()
 }
 
-/** Taps at once what lies there now. On a busy machine too much time would pass between two real taps. */
-export function tapAt({ x, y }: DOMRect) {
-  const place = { clientX: x + 5, clientY: y + 5 }
+let lastTap = 0
+
+/**
+ * Taps at once what lies there now, and answers it. `since` is how many milliseconds after the last such tap it counts: on a
+ * busy machine too much time passes between two.
+ */
+export function tapAt({ x, y, width, height }: DOMRect, since?: number) {
+  const place = { clientX: x + width / 2, clientY: y + height / 2 }
   const tap = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, ...place })
-  document.elementFromPoint(place.clientX, place.clientY)?.dispatchEvent(tap)
+  lastTap = since === undefined ? tap.timeStamp : lastTap + since
+  Object.defineProperty(tap, 'timeStamp', { value: lastTap })
+  const target = document.elementFromPoint(place.clientX, place.clientY)
+  target?.dispatchEvent(tap)
+  return target
 }
 
 /**

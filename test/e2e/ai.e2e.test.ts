@@ -100,12 +100,13 @@ test('guests who stop waiting leave nothing to the next ones, even when their pi
   const { page, cloud } = booth
   const scene = (id: number) => `${cloud.address}/ai/previews/scene-${id}-portrait.jpg`
   await openWedding(booth)
-  for (const failure of [{ silent: true }, { delay: 6000 }]) {
+  for (const failure of [{ silent: true }, { held: true }]) {
     await cloud.fail('ai', { ...failure, only: 'POST', times: 1 })
     await stepInto('Astronaut')
     await page.getByText('Applying AI effect').waitFor()
     await tap('Stop processing & restart')
     await readNotices(page)
+    await cloud.mend('ai')
   }
   await stepInto('Pirate')
   const name = await awaitResult(page)

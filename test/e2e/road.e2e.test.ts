@@ -95,11 +95,23 @@ test('the second of two quick taps does nothing to the next screen, on all of a 
   const screen = page.locator('[data-route]:not([inert])').last()
   const button = (name: string) => screen.getByRole('button', { name, exact: true })
 
+  const devices = await booth.context.newCDPSession(page)
+
+  /** Each tap has its own time: on a busy machine the second one comes later than it was meant. */
   async function tapTwice(name: string) {
     await lookFirst(page)
     const { x, y, width, height } = (await button(name).last().boundingBox()) ?? expect.unreachable(name)
-    for (const pause of [300, 500]) {
-      await page.touchscreen.tap(x + width / 2, y + height / 2)
+    const finger = { x: x + width / 2, y: y + height / 2 }
+    const first = Date.now()
+    for (const [since, pause] of [
+      [0, 300],
+      [300, 500],
+    ] as const) {
+      const timestamp = (first + since) / 1000
+      await Promise.all([
+        devices.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp }),
+        devices.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp }),
+      ])
       await page.waitForTimeout(pause)
     }
   }

@@ -62,7 +62,7 @@ test('an operator chooses styles, sees what one does, and takes them away again'
   await expect.poll(picture).toBeTruthy()
   const person = picture()
   await page.getByRole('tab', { name: 'After' }).click()
-  await expect.poll(picture, { timeout: 10_000 }).not.toBe(person)
+  await expect.poll(picture).not.toBe(person)
   await expect.poll(picture).toBeTruthy()
   await button('Back').click()
   await expect.element(button('Save Selected Filters (2)')).toBeVisible()

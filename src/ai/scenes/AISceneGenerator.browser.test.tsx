@@ -137,11 +137,12 @@ test.each<[string, () => unknown, string]>([
 })
 
 test('a picture that comes after the page was left is dropped', async () => {
-  await cloud.fail('ai', { delay: 500 })
+  await cloud.fail('ai', { held: true })
   const screen = await open()
   await make('A castle')
   await expect.element(page.getByRole('dialog', { name: 'Generating file...' })).toBeVisible()
   await screen.unmount()
+  await cloud.mend('ai')
   await expect.poll(pictures).toMatchObject([{ status: 200 }])
   expect((await cloud.calls('ai')).filter(({ path }) => path.startsWith('/pictures'))).toEqual([])
   expect((await made()) ?? []).toEqual([])

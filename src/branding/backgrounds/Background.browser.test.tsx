@@ -15,8 +15,12 @@ const shown = () => videos().map(({ src }) => /\w+(?=\.mp4)/.exec(src)?.[0])
 async function change() {
   setPreferences(defaultPreferences)
   for (const film of [one, other]) await copy(assetPath('art/party/closing.mp4'), film)
+  // The background hears of it after this listener, and a video says that it is ready before both do.
+  const loaded = new Promise((resolve) =>
+    document.addEventListener('loadeddata', () => setTimeout(resolve), { capture: true, once: true }),
+  )
   const { rerender } = await render(<Background usedBg={one} />)
-  await expect.poll(() => videos()[0]?.readyState).toBeGreaterThan(1)
+  await loaded
 
   const hold = (event: Event) => event.stopPropagation()
   const appear = () => {

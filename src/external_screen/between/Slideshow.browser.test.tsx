@@ -57,10 +57,10 @@ test('a film plays to its end, also the advertisement', async () => {
   await expect.poll(shown).toBe('2')
   await pass(2000)
   expect(shown()).toBe('2')
-  await expect.poll(shown, { timeout: 10_000 }).toBe('1')
+  await expect.poll(shown).toBe('1')
   await pass(1000)
   await expect.poll(shown).toBe('opening.mp4')
-  await expect.poll(shown, { timeout: 10_000 }).toBe('1')
+  await expect.poll(shown).toBe('1')
 })
 
 test('an advertisement that is taken away in the middle is gone at once', async () => {

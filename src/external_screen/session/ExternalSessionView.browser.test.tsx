@@ -11,7 +11,7 @@ import { startProcessing } from '../../processing/start.ts'
 import { repeatSession, startSession } from '../../session/start.ts'
 import { getRoute, reset } from '../../shell/navigation.ts'
 import '../../shell/guests.ts'
-import { getCurrent, getStage, handedOver, makeLayout, serveTemplates } from '../../test/sessions.ts'
+import { getCurrent, getStage, handedOver, makeLayout, serveTemplates, stopAt } from '../../test/sessions.ts'
 import { connectTelevision } from '../../test/television.ts'
 import { downloadTvAnimations } from '../animations/pack.ts'
 import { isMirrored } from '../modes.ts'
@@ -58,7 +58,7 @@ test.each<[KalvionSessionType, photos: number, Partial<Preferences>, stages: str
   updatePreferences({ ...settings, countdownPhotos: 3, countdownVideo: 1 })
   await connectTelevision()
   const seen = follow(type)
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
   expect(seen).toEqual([...stages, 'ended'])
 })
 
@@ -83,8 +83,9 @@ test('a mirror booth praises its guests while the television shows their photo, 
   updatePreferences({ ...praised, mirrorBoothEnabled: true, greatJobScreenMirrorboothFile: praise })
   const { television } = await connectTelevision()
   const stages = follow('photo')
-  await expect.poll(getStage, { timeout: 14_000 }).toBe('greatJob')
+  await stopAt('greatJob')
   await expect.poll(() => television.querySelector('img[src*=guests]')).not.toBeNull()
+  setSpeed(8)
   await expect.poll(handedOver).toHaveLength(1)
   await expect.element(page.getByText('Look at the TV!')).not.toBeInTheDocument()
   expect(stages).toEqual(['areYouReady', 'strikeAPose', 'televisionStart', ...shot, 'greatJob', 'ended'])
@@ -117,7 +118,7 @@ test('whoever takes a selfie looks at the booth until they are ready', async () 
   expect([...mirrored]).toEqual([false])
   await shutter.click()
   await expect.element(page.getByText('Look at the TV!')).toBeVisible()
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
   expect(stages).toEqual(['aiProSelector', 'shutter', 'televisionStart', ...shot, 'ended'])
 })
 
@@ -127,20 +128,20 @@ test('guests who film themselves again are still on the television', async () =>
   await connectTelevision()
   startSession('boomerang')
   const first = getCurrent()
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  await expect.poll(handedOver).toHaveLength(1)
   if (first) repeatSession(first)
   await expect.element(page.getByText('Look at the TV!')).toBeVisible()
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(2)
+  await expect.poll(handedOver).toHaveLength(2)
 })
 
-test.each(['televisionStart', 'countdown', 'interlude', 'televisionEnd'])(
+test.each(['televisionStart', 'countdown', 'interlude', 'televisionEnd'] as const)(
   'guests who cancel at the stage %s leave nothing to the next ones',
   async (stage) => {
     await serveTemplates(makeLayout(2))
     updatePreferences({ ...praised, countdownPhotos: 3 })
     await connectTelevision()
     startSession('photo')
-    await expect.poll(getStage, { timeout: 14_000 }).toBe(stage)
+    await stopAt(stage)
     expect(isMirrored(readPreferences())).toBe(true)
     await page.getByRole('button', { name: 'Cancel' }).click()
     expect(getRoute()).toBe('Main')
@@ -154,11 +155,12 @@ test('without a television guests stay at the booth; one that is pulled out goes
   updatePreferences({ ...session, countdownPhotos: 3 })
   const { unplug } = await connectTelevision()
   startSession('photo')
-  await expect.poll(getStage).toBe('countdown')
+  await stopAt('countdown')
   unplug()
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(1)
+  setSpeed(8)
+  await expect.poll(handedOver).toHaveLength(1)
   reset('Main')
   const stages = follow('photo')
-  await expect.poll(handedOver, { timeout: 14_000 }).toHaveLength(2)
+  await expect.poll(handedOver).toHaveLength(2)
   expect(stages).toEqual([...shot, 'ended'])
 })

@@ -39,11 +39,11 @@ beforeEach(async () => {
 
 test('the operator sends the statistics, and learns when the backend refuses them', async () => {
   await render(<Analytics pageKey="menu_analytics" />)
-  await cloud.fail('events', { status: 503, delay: 500 })
+  await cloud.fail('events', { status: 503, held: true })
   await tap('Upload')
   await expect.poll(getBanner).toMatchObject(updated)
-  await expect.poll(getBanner).toMatchObject(failed)
   await cloud.mend('events')
+  await expect.poll(getBanner).toMatchObject(failed)
   await tap('Upload')
   await expect.poll(getBanner).toMatchObject(updated)
   await expect.poll(async () => (await cloud.calls('events')).at(-1)).toMatchObject({ status: 200 })
@@ -52,10 +52,11 @@ test('the operator sends the statistics, and learns when the backend refuses the
 
 test('whoever comes after the operator hears nothing of a backend that answers late', async () => {
   const screen = await render(<Analytics pageKey="menu_analytics" />)
-  await cloud.fail('events', { status: 503, delay: 500 })
+  await cloud.fail('events', { status: 503, held: true })
   await tap('Upload')
   await expect.poll(getBanner).toMatchObject(updated)
   await screen.unmount()
+  await cloud.mend('events')
   await expect.poll(() => cloud.calls('events')).toMatchObject([{ status: 503 }])
   await new Promise((resolve) => setTimeout(resolve, 200))
   expect(getBanner()).toMatchObject(updated)

@@ -71,7 +71,7 @@ test('an operator reads why a message has failed, sends it out, and sends all ag
   // Until then the next button may be disabled under the finger.
   await expect.poll(() => SendOutQueue.shared.isBusy).toBe(false)
 
-  await cloud.fail('storage', { status: 503, delay: 2000, only: 'PUT' })
+  await cloud.fail('storage', { status: 503, held: true, only: 'PUT' })
   await openTab('Successful')
   await button('Reupload all Files').click()
   await button('Confirm').click()

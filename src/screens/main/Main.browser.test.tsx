@@ -189,19 +189,20 @@ test.each([
 })
 
 test('the themes of an event are fetched while a notice says so, and only once when that fails', async () => {
-  // The notice would be gone before anybody has seen it.
-  await cloud.fail('assets', { status: 404, delay: 500 })
+  await cloud.fail('assets', { status: 404, held: true })
   await cloud.forget('assets')
   setSpeed(10)
   await open({ appBrandingAppThemesLanding: 'wedding_2' })
   await expect.element(dialog('Downloading files...')).toBeVisible()
+  await cloud.fail('assets', { status: 404 })
   await expect.element(dialog('Downloading files...')).not.toBeInTheDocument()
   rebuild()
   await expect.element(button('Photo')).toBeVisible()
-  await cloud.mend('assets')
+  await cloud.fail('assets', { held: true })
   dispatchEvent(new Event('online'))
   rebuild()
   await expect.element(dialog('Downloading files...')).toBeVisible()
+  await cloud.mend('assets')
   await expect.poll(async () => (await getAllThemes()).length).toBeGreaterThan(3)
   expect((await cloud.calls('assets')).map(({ status }) => status)).toEqual([404, 200])
   // Their arrival closes notices and builds the screens anew, also those of the next test.

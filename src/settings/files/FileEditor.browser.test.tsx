@@ -50,7 +50,7 @@ test.each<[outcome: string, event: Partial<Preferences>, banner: string, size?: 
   ['is gone', {}, failed, 0],
 ])('a file that %s', async (_, event, banner, size = 1) => {
   updatePreferences(event)
-  await cloud.fail('events', { delay: 500 })
+  await cloud.fail('events', { held: true })
   chooseFile(new File([picture, 'a'.repeat(size)], 'party time.JPG', { type: 'image/jpeg' }))
   await open()
   await button('Select file').click()
@@ -62,9 +62,9 @@ test.each<[outcome: string, event: Partial<Preferences>, banner: string, size?: 
     pressBackKey()
     await expect.element(progress).toBeVisible()
   }
+  await cloud.mend('events')
   await expect.element(page.getByText(banner)).toBeVisible()
   await expect.element(progress).not.toBeInTheDocument()
-  await cloud.mend('events')
 })
 
 const layer = { ty: 4, ip: 0, op: 9, st: 0, ks: {}, shapes: [] }

@@ -119,7 +119,7 @@ test.each([
 
 test('nobody needs to wait for a slow search', async () => {
   await open()
-  await cloud.fail('events', { delay: 4000 })
+  await cloud.fail('events', { held: true })
   await fillIn('Rosa')
   await button('Close').click()
   await expect.poll(getRoute).toBe('SharingPage')

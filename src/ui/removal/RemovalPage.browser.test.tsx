@@ -31,7 +31,7 @@ test('a double tap removes what was chosen, and doesn’t begin another choice',
   const begin = page.getByRole('button', { name: 'Select Files' })
   await expect.poll(() => begin.query(), { interval: 5 }).toBeTruthy()
   await pass(200)
-  tapAt(place)
+  tapAt(place, 200)
   await breathe()
   expect(begin.query()).toBeTruthy()
   expect(onRemove.mock.calls).toEqual([[[items[1]]]])

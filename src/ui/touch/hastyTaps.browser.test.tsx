@@ -34,10 +34,10 @@ function Booth() {
 /** Two taps at one place, whatever lies there. */
 async function tapTwice() {
   const place = page.getByRole('button').element().getBoundingClientRect()
-  for (let taps = 0; taps < 2; taps++) {
-    tapAt(place)
-    await breathe()
-  }
+  tapAt(place)
+  await breathe()
+  tapAt(place, 300)
+  await breathe()
 }
 
 test('the second of two quick taps does nothing to what has come in its place', async () => {

@@ -38,16 +38,16 @@ beforeEach(async () => {
 })
 
 test('where the gallery is missing it can be fetched, and a failure says so', async () => {
-  await cloud.fail('assets', { status: 503, delay: 3000 })
+  await cloud.fail('assets', { status: 503, held: true })
   // Another screen has begun it, and has nothing to tell yet.
   downloadFiles()
   const { unmount } = await open()
   await button('Download').click()
   await expect.element(page.getByText('Downloading files...')).toBeVisible()
+  await cloud.mend('assets')
   await expect.element(page.getByText('The files cannot be downloaded.')).toBeVisible()
   await button('OK').click()
   await unmount()
-  await cloud.mend('assets')
   await open()
   await button('Download').click()
   await button('Beach').click()

@@ -63,7 +63,7 @@ test.each([
       // They grow in first, and look for their pictures.
       const covered = () => buttons().filter((button) => !isFree(button))
       const message = `${count} with ${JSON.stringify(settings)}`
-      await expect.poll(covered, { message, timeout: 5000 }).toEqual([])
+      await expect.poll(covered, { message }).toEqual([])
       // On a kiosk nobody looks for one beyond the edge.
       const row = container.querySelector('nav [class*=row]')
       if (row && Math.min(width, height) >= 800) expect(row.scrollWidth, message).toBe(row.clientWidth)
