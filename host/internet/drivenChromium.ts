@@ -1,6 +1,7 @@
 // A Chromium that this program drives through two pipes. Each message is JSON with a zero byte at its end.
 import type { ChildProcess } from 'node:child_process'
 import { EventEmitter } from 'node:events'
+import { env } from 'node:process'
 import type { Readable, Writable } from 'node:stream'
 import { spawnChromium } from '../start/chromium.ts'
 
@@ -13,6 +14,7 @@ const flags = ['--headless=new', '--incognito', '--remote-debugging-pipe', 'abou
 export function startDrivenChromium(profile: string, moreFlags: string[] = []) {
   const chromium = spawnChromium(profile, [...moreFlags, ...flags], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+    env: { ...env, DISPLAY: undefined, WAYLAND_DISPLAY: undefined },
   })
   const ended = new Promise<string>((resolve) => {
     chromium.on('error', ({ message }) => resolve(message))

@@ -1,6 +1,6 @@
 import type { driveChromium } from '../internet/drivenChromium.ts'
 
-type Opened = { targetInfo: { type: string; targetId: string; openerId?: string } }
+type Opened = { sessionId: string; targetInfo: { targetId: string; openerId?: string } }
 
 /** Before a page's own scripts: what would open a window leads on in the same one. */
 export const stayInOneWindow = `
@@ -14,21 +14,19 @@ export const stayInOneWindow = `
  * Closes what neither `npm start` nor the booth's page has opened. Web pages that people read may open others, as tabs in
  * front of the booth, and so does a keyboard: without any button, they would stay there.
  */
-export async function keepOwnWindows({ call, events }: ReturnType<typeof driveChromium>) {
+export function keepOwnWindows({ call, events }: ReturnType<typeof driveChromium>) {
   let booth: string | undefined
-  async function look({ targetInfo: { type, targetId, openerId } }: Opened) {
-    if (type !== 'page') return
+  /** A new window waits for this. It may be gone again before it hears anything. */
+  function look({ sessionId, targetInfo: { targetId, openerId } }: Opened) {
+    const tell = (method: string, params = {}) => void call(method, params, sessionId).catch(() => {})
     booth ??= targetId
-    if (targetId === booth) return
-    if (openerId !== booth) return call('Target.closeTarget', { targetId })
-    const { sessionId } = await call<{ sessionId: string }>('Target.attachToTarget', { targetId, flatten: true })
-    await call('Page.enable', {}, sessionId)
-    // Guests would see this machine's files.
-    await call('Page.setInterceptFileChooserDialog', { enabled: true }, sessionId)
-    const script = { source: stayInOneWindow, runImmediately: true }
-    return call('Page.addScriptToEvaluateOnNewDocument', script, sessionId)
+    if (openerId === booth) {
+      tell('Page.enable')
+      tell('Page.addScriptToEvaluateOnNewDocument', { source: stayInOneWindow })
+    } else if (targetId !== booth) call('Target.closeTarget', { targetId }).catch(() => {})
+    tell('Runtime.runIfWaitingForDebugger')
   }
-  // It may have closed by itself.
-  events.on('Target.targetCreated', (opened) => look(opened).catch(() => {}))
-  await call('Target.setDiscoverTargets', { discover: true })
+  events.on('Target.attachedToTarget', look)
+  const filter = [{ type: 'page' }]
+  return call('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true, filter })
 }

@@ -26,6 +26,10 @@ const kioskFlags = [
   '--remote-debugging-pipe',
   // Pages would hear that they are driven, and some refuse that.
   '--disable-blink-features=AutomationControlled',
+  // The booth's cookie would be sent to any server of this machine whose page is opened.
+  '--enable-features=EnablePortBoundCookies',
+  // With it, web pages cut themselves off from the booth's page, which could never close their window.
+  '--disable-features=CrossOriginOpenerPolicy',
 ]
 
 /** What a guest must never be asked for. */
@@ -39,6 +43,18 @@ const permissions = [
   'automatic_fullscreen',
 ]
 
+const BLOCK = 2
+
+/** What else web pages could ask for: devices, links of their own, what is on the screen, and to keep passwords. */
+const refused = {
+  devices: { usb_guard: BLOCK, serial_guard: BLOCK, hid_guard: BLOCK, bluetooth_guard: BLOCK },
+  others: {
+    custom_handlers: { enabled: false },
+    hardware: { screen_capture_enabled: false },
+    credentials_enable_service: false,
+  },
+}
+
 /** Shows the address on the whole screen. `moreFlags` are the operator's, and win over the booth's own. */
 export async function startChromium(address: string, data: string, moreFlags: string[]): Promise<ChildProcess> {
   const { origin } = new URL(address)
@@ -46,7 +62,8 @@ export async function startChromium(address: string, data: string, moreFlags: st
   const display = await findDisplay()
   const scale = readScale(moreFlags) ?? (display && scaleOf(display))
   const profile = makeProfile(join(data, 'chromium'), {
-    profile: { content_settings: { exceptions } },
+    ...refused.others,
+    profile: { content_settings: { exceptions }, default_content_setting_values: refused.devices },
     browser: { window_placement: display && scale && fillDisplay(display, scale) },
     // The colours of the GTK theme, which is the profile's own.
     extensions: { theme: { system_theme: 1 } },
@@ -57,7 +74,7 @@ export async function startChromium(address: string, data: string, moreFlags: st
   const chromium = spawnChromium(profile, [...ownFlags, ...moreFlags, address], {
     detached: true,
     stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'],
-    env: { ...env, GTK_THEME: 'Kalvion', XDG_DATA_DIRS: dataFolders, PATH: `${profile}/bin:${env.PATH}` },
+    env: { ...env, GTK_THEME: 'Kalvion', XDG_DATA_DIRS: dataFolders },
   })
   keepOwnWindows(driveChromium(chromium))
   return chromium
@@ -94,9 +111,6 @@ function fillProfile(folder: string, preferences: object) {
     mkdirSync(theme, { recursive: true })
     writeFileSync(join(theme, 'gtk.css'), night)
   }
-  // Chromium calls it for a web page's links to e-mail addresses. Other programs would open above the booth.
-  mkdirSync(join(folder, 'bin'))
-  writeFileSync(join(folder, 'bin/xdg-open'), '#!/bin/sh\n', { mode: 0o755 })
   return folder
 }
 

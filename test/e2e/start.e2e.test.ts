@@ -2,10 +2,12 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { controlCloud } from '../../cloud/client.ts'
 import { findPrograms } from '../programs.ts'
 
@@ -13,6 +15,18 @@ let data: string
 let parent: ChildProcess
 /** What the parents have said. */
 let output: string
+
+/** A web page that guests can open: it comes from this machine, and cuts itself off from whoever opens it. */
+const website = createServer(({ headers }, response) => {
+  cookies.push(headers.cookie)
+  response.writeHead(200, { 'content-type': 'text/html', 'cross-origin-opener-policy': 'same-origin' })
+  response.end('<a href="mailto:">Write to us</a>')
+})
+const cookies: unknown[] = []
+const addressOf = ({ port }: AddressInfo) => `http://127.0.0.1:${port}/support`
+
+beforeAll(() => once(website.listen(0, '127.0.0.1'), 'listening'))
+afterAll(() => website.close())
 
 beforeEach(async () => {
   data = await mkdtemp(join(tmpdir(), 'start-'))
@@ -76,19 +90,30 @@ test('a booth that a television has pushed off its display starts anew, with its
   await next.close()
 })
 
-test('no window that a web page or a keyboard opens stays in front of the booth', async () => {
+test('a web page above the booth asks guests nothing, opens no other window and can be closed', async () => {
   const browser = await openBrowser()
   const [context] = browser.contexts() as [BrowserContext]
   const [page] = context.pages() as [Page]
   await page.getByRole('button', { name: 'Need help?' }).click()
   const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
   await shown.waitForURL(/support/)
+  expect(cookies.filter(Boolean)).toEqual([])
+
+  // None of them waits for a guest's answer.
+  for (const ask of [
+    'showOpenFilePicker()',
+    'navigator.usb.requestDevice({ filters: [] })',
+    'IdleDetector.requestPermission()',
+  ]) {
+    await shown.evaluate(`${ask}.catch(() => {})`)
+  }
   await shown.evaluate(() => open('terms'))
   await shown.waitForURL(/terms/)
   // As Ctrl-T does.
   const devtools = await browser.newBrowserCDPSession()
   await devtools.send('Target.createTarget', { url: 'about:blank' })
   await expect.poll(() => context.pages()).toEqual([page, shown])
+  await Promise.all([shown.waitForEvent('close'), page.getByRole('button', { name: 'Close' }).click()])
   await browser.close()
 })
 
@@ -105,7 +130,8 @@ async function everythingEnds(signal: NodeJS.Signals) {
 /** As on a machine with a display, though Chromium draws without one. */
 function start(program = 'dist/host/start.js', ...given: string[]) {
   const flags = '--headless --remote-debugging-port=0'
-  const values = { DATA: data, DISPLAY: ':0', CHROMIUM_FLAGS: flags }
+  const support = addressOf(website.address() as AddressInfo)
+  const values = { DATA: data, DISPLAY: ':0', CHROMIUM_FLAGS: flags, SUPPORT_URL_EN: support }
   const started = spawn('node', [program, ...given], { env: { ...process.env, ...values } })
   for (const stream of [started.stdout, started.stderr]) stream.on('data', (said) => (output += said))
   return started
