@@ -14,13 +14,13 @@ export async function touch(target: Locator) {
 let lastTap = 0
 
 /**
- * Taps at once what lies there now, and answers it. `since` is how many milliseconds after the last such tap it counts: on a
+ * Taps at once what lies there now, and answers it. It counts as at most `since` milliseconds after the last such tap: on a
  * busy machine too much time passes between two.
  */
-export function tapAt({ x, y, width, height }: DOMRect, since?: number) {
-  const place = { clientX: x + width / 2, clientY: y + height / 2 }
+export function tapAt({ x, y }: DOMRect, since = Number.POSITIVE_INFINITY) {
+  const place = { clientX: x + 5, clientY: y + 5 }
   const tap = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, ...place })
-  lastTap = since === undefined ? tap.timeStamp : lastTap + since
+  lastTap = Math.min(tap.timeStamp, lastTap + since)
   Object.defineProperty(tap, 'timeStamp', { value: lastTap })
   const target = document.elementFromPoint(place.clientX, place.clientY)
   target?.dispatchEvent(tap)

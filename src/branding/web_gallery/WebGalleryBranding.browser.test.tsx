@@ -66,7 +66,7 @@ test('it waits for an upload, too', async () => {
   dispatchEvent(new Event('offline'))
   await pass(1000)
   await expect.element(sheet('Error')).not.toBeInTheDocument()
-  await cloud.mend('events')
+  await cloud.fail('events', { status: 500 })
   await expect.element(sheet('Error')).toBeVisible()
   // What leaves is inert.
   expect(document.querySelectorAll(':not([inert]) > [role=dialog]')).toHaveLength(1)

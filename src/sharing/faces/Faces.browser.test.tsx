@@ -123,6 +123,7 @@ test('nobody needs to wait for a slow search', async () => {
   await fillIn('Rosa')
   await button('Close').click()
   await expect.poll(getRoute).toBe('SharingPage')
+  await cloud.mend('events')
   await expect.element(face.first()).toBeDisabled()
 })
 
