@@ -95,7 +95,7 @@ export const defaultPreferences = {
   onlineSyncMode: false,
   galleryAmazonPrefix: null as string | null | undefined,
   galleryAmazonRegion: null as string | null,
-  /** The gallery token of an event of the older backend; null when it has no gallery. */
+  /** The gallery token of an event of the older backend. */
   gallerySharingToken: null as string | null | undefined,
 
   // Interface and menus
@@ -784,24 +784,3 @@ export const defaultPreferences = {
 }
 
 export type Preferences = typeof defaultPreferences
-
-type Optional = {
-  [Field in keyof Preferences]: undefined extends Preferences[Field] ? Field : never
-}[keyof Preferences]
-
-/** What only events of the older backend have. Others lack it, and a default there would be taken for their own choice. */
-export const optionalFields: Readonly<Record<Optional, true>> = {
-  brandColor: true,
-  customAppName: true,
-  emailBodyBoomerangGif: true,
-  emailBodyPhoto: true,
-  emailBodyPhotoBurst: true,
-  emailBodyVideo: true,
-  folderName: true,
-  galleryAmazonPrefix: true,
-  gallerySharingToken: true,
-  smsBoomerangGifTextMessage: true,
-  smsPhotoBurstTextMessage: true,
-  smsPhotoTextMessage: true,
-  smsVideoTextMessage: true,
-}

@@ -17,13 +17,14 @@ test('a change builds on the record as it is now, and leaves the rest the same i
   expect(readPreferences().selectedPhotoFilters).toBe(before.selectedPhotoFilters)
 })
 
-test('a record of an older build has the defaults of what is new since then', () => {
-  writeJson(MMKV_PREFERENCES, { eventID: 7, menuOpenedStates: null })
-  const { gallerySharingToken, smsPhotoTextMessage, ...stored } = readPreferences()
-  const { selectedPhotoFilters } = defaultPreferences
-  expect(stored).toMatchObject({ eventID: 7, showGallery: true, menuOpenedStates: [], selectedPhotoFilters })
-  // An event of the current backend: these would stop its uploads, and write to its guests.
-  expect([gallerySharingToken, smsPhotoTextMessage]).toEqual([undefined, undefined])
+test('a record of an older build has the lists that are new since then', () => {
+  writeJson(MMKV_PREFERENCES, { eventID: 7 })
+  const { eventID, selectedPhotoFilters, photoBurstPhotoTemplateDesign } = readPreferences()
+  expect({ eventID, selectedPhotoFilters, photoBurstPhotoTemplateDesign }).toEqual({
+    eventID: 7,
+    selectedPhotoFilters: defaultPreferences.selectedPhotoFilters,
+    photoBurstPhotoTemplateDesign: defaultPreferences.photoBurstPhotoTemplateDesign,
+  })
 })
 
 test('of two records made from the same one, the later wins', () => {

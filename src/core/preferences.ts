@@ -1,7 +1,7 @@
 // The one record of the event's settings and the operator's choices: read it, follow it, change it.
 import { createContext, createElement, type ReactNode, useContext, useMemo, useRef, useSyncExternalStore } from 'react'
 import { debugLog } from './log/debugLog.ts'
-import { defaultPreferences, optionalFields, type Preferences } from './preferenceFields.ts'
+import { defaultPreferences, type Preferences } from './preferenceFields.ts'
 import { MMKV_PREFERENCES } from './storageKeys.ts'
 import { freeze, onChange, readJson, writeJson } from './store.ts'
 import { getChangedSettings, getChangedValues } from './tree/changedValues.ts'
@@ -12,17 +12,10 @@ type StoredPreferences = Readonly<Preferences>
 
 if (import.meta.env.DEV) freeze(defaultPreferences)
 
-/** What every record has. */
-const required = Object.entries(defaultPreferences).filter(([field]) => !(field in optionalFields))
-
-/** An older build's record lacks what is new since then, and may hold null where readers now look into a list. */
-function complete(stored: StoredPreferences): StoredPreferences {
-  const missing = required.filter(([field, normal]) => {
-    const value = stored[field as keyof Preferences]
-    return value === undefined || (value === null && typeof normal === 'object')
-  })
-  return { ...stored, ...Object.fromEntries(missing) }
-}
+/** What readers look into without asking whether it is there. A record that an older build has stored may lack some. */
+const lists = Object.fromEntries(
+  Object.entries(defaultPreferences).filter(([, value]) => typeof value === 'object' && value !== null),
+)
 
 let parsed: StoredPreferences | undefined
 let latest: StoredPreferences | undefined
@@ -31,7 +24,7 @@ let latest: StoredPreferences | undefined
 function readStored() {
   const next = readJson<Preferences>(MMKV_PREFERENCES)
   if (next !== parsed) {
-    latest = next && keepEqual(latest ?? defaultPreferences, complete(next))
+    latest = next && keepEqual(latest ?? defaultPreferences, { ...lists, ...next })
     parsed = next
   }
   return latest

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import type { BackendEventRecord } from '../core/internet/backend.ts'
-import { defaultPreferences, optionalFields } from '../core/preferenceFields.ts'
+import { defaultPreferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
 import { config } from '../platform/config.ts'
 import { externalFiles } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
 import { preferencesLoaderNew } from './backendEvent.ts'
+import mapping from './mapping.json'
 
 const loading = { env: 'prod', accessKey: 'key' }
 const record = (data: EventDataNode[]): BackendEventRecord => ({
@@ -18,7 +19,7 @@ test('an event with all settings fills every field with a value of its type', as
   const address = `${cloud.address}/events/prod/events/qr?i=218901&t=${config.ONLINE_DEMO_360_KEY}`
   const preferences = preferencesLoaderNew((await (await fetch(address)).json()) as BackendEventRecord, loading)
 
-  const fields = Object.keys(defaultPreferences).filter((field) => !(field in optionalFields))
+  const fields = Object.keys(defaultPreferences).filter((field) => !mapping.absent.includes(field))
   const missing = fields.filter((field) => !(field in preferences))
   expect(missing, 'gone after the next load: mapping.json has to fill them').toEqual([])
   expect(Object.keys(preferences).filter((field) => !fields.includes(field))).toEqual([])
