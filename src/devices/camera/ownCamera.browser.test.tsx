@@ -33,6 +33,12 @@ test.each([true, false])('a clip has its length, size and sound track, with a mi
   expect(report.ok && report.output).toContain('"codec_name": "aac"')
 })
 
+test('a clip that is over before the encoder has begun has its pictures', async () => {
+  await open('video')
+  const stop = await frontCamera.startClip()
+  expect(await stop?.()).toMatchObject({ width: 1920, height: 1080 })
+})
+
 test('slow motion has its own rate, and music is recorded with all that is heard', async () => {
   updatePreferences({ slomoFPSRate: 60 })
   await open('slomo')

@@ -21,10 +21,7 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
     const partPath = `${path}.${parts.length}`
     parts.push({ path: partPath, kept: put(partPath, part) })
   })
-  if (!stop) {
-    for (const { path, kept } of parts) kept.then(() => remove(path))
-    return undefined
-  }
+  if (!stop) return undefined
   return async () => {
     const { silent, width, height } = await stop()
     const kept = await Promise.all(parts.map(({ kept }) => kept))

@@ -199,7 +199,7 @@ const soundOf = {
 
 /**
  * Begins to record what the camera shows, with sound where there is a microphone. `keep` gets the parts of the film, which
- * make one file. Answers once it films, with the function that ends it after its last part; undefined when no camera does.
+ * make one file. Answers the function that ends it, after its last part; undefined when there is no camera.
  */
 export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Promise<(() => Promise<Film>) | undefined> {
   const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: soundOf[hears] })).catch((error) =>
@@ -218,17 +218,13 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
   recorder.addEventListener('dataavailable', ({ data }) => data.size > 0 && keep(data))
   // It also ends by itself, when the camera is pulled out and there is no microphone.
   const ended = new Promise((resolve) => recorder.addEventListener('stop', resolve))
-  // Told with the first picture in the film. The encoder of a busy machine takes a second to begin, and a short film that
-  // was counted from here would have none.
+  // Told with the film's first picture, for which the encoder of a busy machine takes a second. Before, there is no film.
   const begun = new Promise((resolve) => recorder.addEventListener('start', resolve))
   recorder.start(PART)
-  const isFilming = await inTime(Promise.race([begun, ended])).then(
-    () => live?.track === track,
-    () => false,
-  )
   const stopWatching = changes.add(() => live?.track !== track && cuts.tell())
-  const stop = async () => {
+  return async () => {
     stopWatching()
+    await inTime(Promise.race([begun, ended])).catch(() => {})
     if (recorder.state === 'recording') {
       recorder.pause()
       await sleep(ofDevice(LAST_PICTURES))
@@ -238,9 +234,6 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
     await ended
     return { silent: !sound, width, height }
   }
-  if (isFilming) return stop
-  await stop()
-  return undefined
 }
 
 const inTime = <Value>(answer: Promise<Value>) =>
