@@ -110,7 +110,11 @@ test.each<[echo: string, delay?: number, twice?: boolean]>([
   for (const [what, action, writes, names] of steps) {
     await action()
     expect([what, await readWrites(), await look()]).toEqual([what, writes, everywhere(names)])
-    if (twice) await tell(files())
+    if (twice) {
+      await tell(files())
+      // On a busy machine it would come into the middle of the next change.
+      await sleep(500)
+    }
     if (delay !== undefined && !writes.length) {
       // By then all has been heard, and what another booth changes counts.
       await expect.poll(() => StateManager.shared.getEventIsUpdating(key)).toBe(false)
