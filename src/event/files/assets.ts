@@ -76,7 +76,8 @@ export async function loadAssets(
   }
 
   const load = (id: number | string, path: string) => {
-    const next = Promise.resolve(loads.get(path)).then(() => fetch(id, path))
+    const earlier = Promise.resolve(loads.get(path)).catch(() => {})
+    const next = earlier.then(() => fetch(id, path))
     loads.set(path, next)
     return next
   }
