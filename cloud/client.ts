@@ -35,6 +35,8 @@ export function controlCloud(address: string) {
         mode: 'no-cors',
         body: new URLSearchParams({ code, decision }),
       }),
+    /** Waits until a call has come whose answer the service holds: one that comes after its mend isn't held. */
+    untilHeld: (service: string) => ask(`${service}/held`),
     mend: (service: string) => ask(`${service}/failure`, { method: 'PUT', body: '{}' }),
   }
 }

@@ -32,6 +32,10 @@ export function createControl(services: Map<string, OpenService>) {
       find(params.service).failures.set((await request.json()) as Failure)
       return new Response()
     },
+    'GET /control/:service/held': async ({ params }) => {
+      await find(params.service).failures.untilHeld()
+      return new Response()
+    },
     /** From the list's form. */
     'POST /control/:service/failure': async ({ params, request }) => {
       const choice = Number((await request.formData()).get('choice'))

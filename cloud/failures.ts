@@ -23,8 +23,11 @@ export type Failure = {
 export function createFailures() {
   let failure: Failure = {}
   let held: (() => void)[] = []
+  const waiting: (() => void)[] = []
   return {
     current: () => failure,
+    /** Settles as soon as an answer is held. */
+    untilHeld: () => new Promise<void>((resolve) => (held.length ? resolve() : waiting.push(resolve))),
     set(next: Failure) {
       failure = next
       for (const goOn of held) goOn()
@@ -37,6 +40,7 @@ export function createFailures() {
       if (failure.times) failure = { ...failure, times: failure.times - 1 }
       const { status, delay = 0, silent, torn, afterwards } = failure
       const told = failure.held && new Promise<void>((resolve) => held.push(resolve))
+      if (told) for (const hear of waiting.splice(0)) hear()
       const lost = afterwards ? await answer() : undefined
       await (told ?? wait(delay))
       if (silent) return undefined

@@ -73,8 +73,9 @@ test('it waits for an upload, too', async () => {
 })
 
 test('each tab asks for the connection again', async () => {
+  await cloud.fail('probe', { held: true })
   await open()
-  await expect.element(tab('Text')).toBeVisible()
+  await cloud.untilHeld('probe')
   await cloud.fail('probe', { status: 503 })
   await tab('Layout').click()
   await expect.element(sheet('Error')).toBeVisible()

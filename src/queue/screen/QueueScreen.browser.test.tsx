@@ -75,6 +75,7 @@ test('an operator reads why a message has failed, sends it out, and sends all ag
   await openTab('Successful')
   await button('Reupload all Files').click()
   await button('Confirm').click()
+  await cloud.untilHeld('storage')
   await button('Stop reuploading all files').click()
   await cloud.mend('storage')
   await sendOut('Gallery')

@@ -95,8 +95,9 @@ test.each<[string, string | undefined, number]>([
   if (content) await write(own, content)
   await show(InBetweenCompliment, { ...speaking, complimentScreenMirrorboothFile: own })
   if (time) await expect.poll(() => document.querySelector('svg')).not.toBeNull()
-  await vi.waitFor(async () => {
+  const calls = async () => {
     await pass(time)
-    expect(answer).toHaveBeenCalledTimes(1)
-  })
+    return answer.mock.calls.length
+  }
+  await expect.poll(calls).toBe(1)
 })

@@ -44,6 +44,7 @@ test('where the gallery is missing it can be fetched, and a failure says so', as
   const { unmount } = await open()
   await button('Download').click()
   await expect.element(page.getByText('Downloading files...')).toBeVisible()
+  await cloud.untilHeld('assets')
   await cloud.mend('assets')
   await expect.element(page.getByText('The files cannot be downloaded.')).toBeVisible()
   await button('OK').click()
