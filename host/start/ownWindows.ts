@@ -22,7 +22,7 @@ export function keepOwnWindows({ call, events }: ReturnType<typeof driveChromium
     booth ??= targetId
     if (openerId === booth) {
       tell('Page.enable')
-      tell('Page.addScriptToEvaluateOnNewDocument', { source: stayInOneWindow })
+      tell('Page.addScriptToEvaluateOnNewDocument', { source: stayInOneWindow, runImmediately: true })
     } else if (targetId !== booth) call('Target.closeTarget', { targetId }).catch(() => {})
     tell('Runtime.runIfWaitingForDebugger')
   }

@@ -107,6 +107,8 @@ test('a web page above the booth asks guests nothing, opens no other window and 
   ]) {
     await shown.evaluate(`${ask}.catch(() => {})`)
   }
+  // This test looks into the page as well, and may have let it go on before the booth was ready.
+  await expect.poll(() => shown.evaluate(() => `${open}`)).not.toContain('native code')
   await shown.evaluate(() => open('terms'))
   await shown.waitForURL(/terms/)
   // As Ctrl-T does.

@@ -81,6 +81,7 @@ test('only the code of the event in use opens the menu, and a picture of it only
   await expect.element(button('Switch camera')).toBeVisible()
   await expect.element(button('Load from gallery')).not.toBeInTheDocument()
 
+  await expect.poll(getCamera).toBeDefined()
   vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new Error('unplugged'))
   getCamera()?.track.dispatchEvent(new Event('ended'))
   const picture = await (await fetch(fileAddress(`${cloud.address}/events/codes/party.png`))).blob()
