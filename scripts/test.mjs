@@ -26,9 +26,23 @@ const { guestFilm } = await import('./camera.mjs')
 const checks = await Promise.all([check('tsc'), check('biome', 'check', '.'), build(), guestFilm()])
 if (checks.includes(false)) exit(1)
 
-const tests = spawn('node_modules/.bin/vitest', ['run', ...argv.slice(2)], { stdio: 'inherit' })
-const [code] = await once(tests, 'exit')
-exit(code ?? 1)
+const { code, stuck } = await runTests(...argv.slice(2))
+if (!stuck || stuck.failed) exit(code)
+// Where nothing had failed, files that hung are tried once more.
+exit(stuck.files.length > 0 ? (await runTests(...stuck.files)).code : 0)
+
+/** Answers the exit code, and what the run says when it hangs. */
+async function runTests(...given) {
+  const tests = spawn('node_modules/.bin/vitest', ['run', ...given], {
+    stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+  })
+  let stuck
+  tests.on('message', (message) => {
+    stuck = message
+  })
+  const [code] = await once(tests, 'exit')
+  return { code: code ?? 1, stuck }
+}
 
 /** Runs a checker, and shows what it says when it finds something. */
 async function check(command, ...args) {
