@@ -76,6 +76,8 @@ test.each([
       return reports.length
     })
     .toBeGreaterThan(0)
+  // A busy page may still be taking the last tap, which would lead back to the first field.
+  await new Promise((resolve) => setTimeout(resolve, 500))
   for (const key of ['Tab', ...'ä@漢', 'Backspace', ...'😀x', 'ArrowLeft', 'z']) drawn.press(key)
   await expect.poll(() => reports.at(-1)).toMatch(/^p+,ä@😀zx$/)
   drawn.close()

@@ -69,5 +69,5 @@ function Picture({ path }: { path: string }) {
   const address = (isVideo(path) ? [small] : [small, path])[failed]
   useOnRemoval((isGone) => isGone(path) && setFailed(Number.POSITIVE_INFINITY))
   if (!address) return <span className={css.missing} />
-  return <img className={css.photo} src={fileAddress(address)} alt="" onError={() => setFailed(failed + 1)} />
+  return <img className={css.photo} src={fileAddress(address)} alt="" onError={() => setFailed((times) => times + 1)} />
 }

@@ -45,8 +45,9 @@ test('the words follow the song, however fast the clock runs, and both end with 
   for (const end of [() => rerender(<KaraokeOverlay start={false} />), unmount]) {
     setSpeed(40)
     await rerender(<KaraokeOverlay start />)
-    await expect.poll(sung, { interval: 20 }).toBe('Ring the bells')
-    expect(getSoundPosition()).toBeGreaterThanOrEqual(1000)
+    // Until the song can be heard the words run by the clock, and may pass this line.
+    const isHeard = () => (getSoundPosition() ?? 0) >= 1000
+    await expect.poll(() => [sung(), isHeard()], { interval: 20 }).toEqual(['Ring the bells', true])
     await end()
     expect(getSoundPosition()).toBeUndefined()
   }
