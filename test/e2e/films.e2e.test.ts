@@ -21,11 +21,15 @@ test.each([
   await loadEvent(booth, 'party')
   await page.getByRole('button', { name: session, exact: true }).click()
   await page.getByRole('button', { name: '1', exact: true }).click()
+  let longest = seconds
   if (session === 'Video') {
+    const begun = performance.now()
     const stop = page.getByRole('button', { name: 'Stop' })
     await stop.waitFor()
     await page.waitForTimeout(seconds * 1000)
     await stop.click()
+    // On a busy machine the finger comes later.
+    longest = (performance.now() - begun) / 1000
   }
   const name = await awaitResult(page)
   await askByEmail(page, 'a@b.io')
@@ -39,6 +43,7 @@ test.each([
   expect(content.equals(await readFile(film))).toBe(true)
   const { stdout } = await run('ffprobe', ['-v', 'error', '-show_entries', 'format=duration', '-of', 'csv=p=0', film])
   // The camera of a busy machine loses some pictures.
-  expect(Math.abs(Number(stdout) - seconds)).toBeLessThan(1)
+  expect(Number(stdout)).toBeGreaterThan(seconds - 1)
+  expect(Number(stdout)).toBeLessThan(longest + 1)
   await booth.close()
 })
