@@ -3,13 +3,14 @@ import type { Reporter, TestModule, Vitest } from 'vitest/node'
 /** No file takes as long, even when its tests time out. */
 const PATIENCE = 20 * 60_000
 
-/** What `npm test` is told of a run that hangs: whether anything had failed, and the files that have not ended. */
+/** What `npm test` is told of a run that hangs: whether anything had failed, and the files that have not ended or begun. */
 export type Stuck = { failed: boolean; files: string[] }
 
 /** Ends a run that hangs, and says where: Vitest itself waits for ever for a file that doesn't load, or never lets go. */
 export function stuckFiles(): Reporter {
   let vitest: Vitest
   let timer: NodeJS.Timeout | undefined
+  let left: string[] = []
   const open = new Map<string, TestModule>()
   const keep = (module: TestModule) => void open.set(module.id, module)
   const beginAnew = () => {
@@ -27,7 +28,7 @@ export function stuckFiles(): Reporter {
     console.error(
       `No file of tests has ended for 20 minutes. These failed or hang:\n${[...modules].map(describe).join('\n')}\n`,
     )
-    const stuck: Stuck = { failed, files: [...open.values()].map(({ relativeModuleId }) => relativeModuleId) }
+    const stuck: Stuck = { failed, files: left }
     if (process.send) process.send(stuck, () => process.exit(1))
     else process.exit(1)
   }
@@ -36,12 +37,16 @@ export function stuckFiles(): Reporter {
     onInit(started) {
       vitest = started
     },
-    onTestRunStart: beginAnew,
+    onTestRunStart(files) {
+      left = files.map(({ moduleId }) => moduleId)
+      beginAnew()
+    },
     onTestModuleQueued: keep,
     // Only now it has tests.
     onTestModuleCollected: keep,
-    onTestModuleEnd({ id }) {
+    onTestModuleEnd({ id, moduleId }) {
       open.delete(id)
+      left = left.filter((file) => file !== moduleId)
       beginAnew()
     },
     onTestRunEnd: () => clearTimeout(timer),
