@@ -40,7 +40,8 @@ async function runTests(...given) {
   tests.on('message', (message) => {
     stuck = message
   })
-  const [code] = await once(tests, 'exit')
+  // Its last message may come after its end.
+  const [[code]] = await Promise.all([once(tests, 'exit'), once(tests, 'disconnect')])
   return { code: code ?? 1, stuck }
 }
 

@@ -1,6 +1,6 @@
 import type { Reporter, TestModule, Vitest } from 'vitest/node'
 
-/** No file takes as long, even when its tests time out. */
+/** No test takes as long, even when it times out each time that it is tried. */
 const PATIENCE = 20 * 60_000
 
 /** What `npm test` is told of a run that hangs: whether anything had failed, and the files that have not ended or begun. */
@@ -25,9 +25,7 @@ export function stuckFiles(): Reporter {
       ...state.getTestModules().filter((module) => module.state() === 'failed'),
       ...open.values(),
     ])
-    console.error(
-      `No file of tests has ended for 20 minutes. These failed or hang:\n${[...modules].map(describe).join('\n')}\n`,
-    )
+    console.error(`No test has ended for 20 minutes. These failed or hang:\n${[...modules].map(describe).join('\n')}\n`)
     const stuck: Stuck = { failed, files: left }
     if (process.send) process.send(stuck, () => process.exit(1))
     else process.exit(1)
@@ -44,6 +42,7 @@ export function stuckFiles(): Reporter {
     onTestModuleQueued: keep,
     // Only now it has tests.
     onTestModuleCollected: keep,
+    onTestCaseResult: beginAnew,
     onTestModuleEnd({ id, moduleId }) {
       open.delete(id)
       left = left.filter((file) => file !== moduleId)
