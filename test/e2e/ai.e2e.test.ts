@@ -63,8 +63,10 @@ async function compareWithCamera(name: string) {
 test('guests step into a scene, and get their photo when the service refuses', async () => {
   const { page, cloud } = booth
   await openWedding(booth)
+  await cloud.fail('ai', { held: true, only: 'POST', times: 1 })
   await stepInto('Astronaut')
   await page.getByText('Applying AI effect').waitFor()
+  await cloud.mend('ai')
   const name = await awaitResult(page)
   expect(await requests()).toMatchObject([{ path: '/txt2img', body: { prompt_id: '101' } }])
   await askByEmail(page, 'rosa@example.com')

@@ -60,7 +60,8 @@ test('the rows of a tablet reach into each other', async () => {
   await expect.poll(() => games().length).toBe(23)
   const tops = [0, 1, 3, 5, 17, 15, 19, 18, 21].map((position) => where(position).top - where(0).top)
   expect(tops).toEqual([0, 50, 100, 145, 435, 485, 535, 580, 630])
-  expect([3, 1, 0, 2, 4].map((position) => where(position).left)).toEqual([75, 205, 335, 465, 595])
+  // The screen may still be coming in from the side.
+  await expect.poll(() => [3, 1, 0, 2, 4].map((position) => where(position).left)).toEqual([75, 205, 335, 465, 595])
 })
 
 test('a box that is plugged in late shows its games, and guests who play none leave the home to others', async () => {
