@@ -3,10 +3,10 @@ import type { Reporter, TestModule, Vitest } from 'vitest/node'
 /** No test takes as long, even when it times out each time that it is tried. */
 const PATIENCE = 20 * 60_000
 
-/** What `npm test` is told of a run that hangs: whether anything had failed, and the files that have not ended or begun. */
-export type Stuck = { failed: boolean; files: string[] }
-
-/** Ends a run that hangs, and says where: Vitest itself waits for ever for a file that doesn't load, or never lets go. */
+/**
+ * Ends a run that hangs, and says where: Vitest itself waits for ever for a file that doesn't load, or never lets go. `npm
+ * test` is told whether anything had failed, and which files have not ended or begun.
+ */
 export function stuckFiles(): Reporter {
   let vitest: Vitest
   let timer: NodeJS.Timeout | undefined
@@ -20,14 +20,18 @@ export function stuckFiles(): Reporter {
 
   function end() {
     const { state } = vitest
-    const failed = state.getCountOfFailedTests() > 0 || state.getUnhandledErrors().length > 0
+    const errors = state.getUnhandledErrors()
+    // Files that don't load count, too.
+    const failed = state.getCountOfFailedTests() > 0 || errors.length > 0
     const modules = new Set([
       ...state.getTestModules().filter((module) => module.state() === 'failed'),
       ...open.values(),
     ])
-    console.error(`No test has ended for 20 minutes. These failed or hang:\n${[...modules].map(describe).join('\n')}\n`)
-    const stuck: Stuck = { failed, files: left }
-    if (process.send) process.send(stuck, () => process.exit(1))
+    console.error(
+      `No test has ended for 20 minutes. These failed or hang:\n${[...modules].map(describe).join('\n')}\n`,
+      ...errors,
+    )
+    if (process.send) process.send({ failed, files: left }, () => process.exit(1))
     else process.exit(1)
   }
 
@@ -52,11 +56,12 @@ export function stuckFiles(): Reporter {
   }
 }
 
-function describe({ relativeModuleId, children }: TestModule) {
-  const tests = [...children.allTests()].filter((test) => !['passed', 'skipped'].includes(test.result().state))
+function describe(module: TestModule) {
+  const tests = [...module.children.allTests()].filter((test) => !['passed', 'skipped'].includes(test.result().state))
   const lines = tests.map((test) => {
     const { state, errors = [] } = test.result()
-    return `\n    ${test.fullName}: ${[state, ...errors.map(({ message }) => message)].join(', ')}`
+    return `${test.fullName}: ${[state, ...errors.map(({ message }) => message)].join(', ')}`
   })
-  return `  ${relativeModuleId}${lines.join('')}`
+  const reasons = module.errors().map(({ message }) => message)
+  return [`  ${module.relativeModuleId}`, ...reasons, ...lines].join('\n    ')
 }

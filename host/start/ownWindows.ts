@@ -22,6 +22,7 @@ export function keepOwnWindows({ call, events }: ReturnType<typeof driveChromium
     booth ??= targetId
     if (openerId === booth) {
       tell('Page.enable')
+      // Also in a page that somebody's developer tools have let go on already.
       tell('Page.addScriptToEvaluateOnNewDocument', { source: stayInOneWindow, runImmediately: true })
     } else if (targetId !== booth) call('Target.closeTarget', { targetId }).catch(() => {})
     tell('Runtime.runIfWaitingForDebugger')
