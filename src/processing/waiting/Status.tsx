@@ -12,7 +12,10 @@ type Props = {
 
 /** What the booth is doing: alone in the middle of a page, or below the faces of guests who are in view. */
 export const Status = ({ onPicture, goal, children }: Props) => (
-  <output className={`${css.status} ${onPicture ? css.onPicture : ''} ${goal ? css.withGoal : ''}`}>
+  <output
+    className={`${css.status} ${onPicture ? css.onPicture : ''} ${goal ? css.withGoal : ''}`}
+    data-below-picture={(onPicture && !goal) || undefined}
+  >
     {goal ? (
       <span className={css.goal}>
         <img src={fileAddress(goal)} alt="" />

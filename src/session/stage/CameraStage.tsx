@@ -53,19 +53,21 @@ export function CameraStage({
   return (
     <div ref={stage} className={css.stage}>
       {!onBlack && <Background relative />}
-      <div
-        className={css.picture}
-        style={getCameraContainerProperties(fillsScreen ? { left: 0, top: 0, ...area } : slot, shape)}
-      >
-        {children}
+      <div className={css.design}>
+        <div
+          className={css.picture}
+          style={getCameraContainerProperties(fillsScreen ? { left: 0, top: 0, ...area } : slot, shape)}
+        >
+          {children}
+        </div>
+        <Shadow slot={slot} area={area} />
+        {canvas && backgroundURL && isPortrait(area) && (
+          <TemplateBackground background={backgroundURL} canvas={canvas} slot={slot} area={area} />
+        )}
+        {showsOverlays && !fillsScreen && showsFrameLive(sessionType, template) && (
+          <Overlay sessionType={sessionType} template={template} selectedOverlay={selectedOverlay} area={area} />
+        )}
       </div>
-      <Shadow slot={slot} area={area} />
-      {canvas && backgroundURL && isPortrait(area) && (
-        <TemplateBackground background={backgroundURL} canvas={canvas} slot={slot} area={area} />
-      )}
-      {showsOverlays && !fillsScreen && showsFrameLive(sessionType, template) && (
-        <Overlay sessionType={sessionType} template={template} selectedOverlay={selectedOverlay} area={area} />
-      )}
     </div>
   )
 }
