@@ -5,7 +5,7 @@ import { useQuenvar } from '../devices/printing/ManageQuenvar.ts'
 import { readRecipients } from '../queue/messages/recipients.ts'
 import { readResult } from '../queue/results.ts'
 import { navigate, useIsFocused } from '../shell/navigation.ts'
-import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
+import { ABANDONED, useIdle, waitFromLastTouch } from '../ui/touch/useIdle.ts'
 import type { SharingPageParams } from './sharedResult.ts'
 
 type Settings = Pick<
@@ -54,11 +54,11 @@ export function useSharingTime(result: SharingPageParams, asking: boolean, zoomi
   useIdle(!fromProcessPage && isBusy, ABANDONED, () => navigate('SharingPage', result))
 }
 
-/** Acts after so many seconds. They begin anew each time that the countdown may run again, or that `news` changes. */
+/** Acts after so many seconds. They begin anew with each touch, when the countdown may run again, and when `news` changes. */
 function useCountdown(running: boolean, seconds: number, action: () => void, news: unknown) {
   const act = useEffectEvent(action)
-  const start = useEffectEvent(() => after(seconds * 1000, () => act()))
-  useEffect(() => (running ? start() : undefined), [running, news])
+  const begin = useEffectEvent(() => after(seconds * 1000, () => act()))
+  useEffect(() => (running ? waitFromLastTouch(() => begin()) : undefined), [running, news])
 }
 
 /** Whether guests may still take their photos again. The time stands still while they are asked something. */

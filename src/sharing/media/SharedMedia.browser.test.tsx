@@ -138,6 +138,38 @@ test('the time to share waits while fingers zoom, and begins anew when they have
   await expect.poll(getRoute).toBe('Main')
 })
 
+/** Plays the film again, which has been played once. Nothing else is touched. */
+async function watchAgain() {
+  await expect.element(button('Play')).toBeVisible()
+  await touch(button('Play'))
+  for (let times = 0; times < 3; times++) {
+    await new Promise((resolve) => getVideo().addEventListener('timeupdate', resolve, { once: true }))
+    await pass(19_000)
+  }
+  expect(getVideo().paused).toBe(false)
+  await expect.element(button('Play')).toBeVisible()
+}
+
+test.each([
+  ['the screen has opened and plays their film', undefined],
+  ['they have touched it', () => touch(page.getByText('Share', { exact: true }))],
+  ['the end of the film that they have started', watchAgain],
+])('the time of guests is over 20 seconds after %s', async (_, stay) => {
+  const film = nameFile('video.mp4')
+  await make(film, 3)
+  setSpeed(0)
+  await open({ mediaPath: film, fromProcessPage: true }, { timeoutSharing: 20, timeoutThanks: 0 })
+  await expect.poll(() => getVideo().currentTime).toBeGreaterThan(0)
+  await pass(19_000)
+  if (stay) {
+    await stay()
+    await pass(19_000)
+  }
+  expect(getRoute()).toBe('SharingPage')
+  await pass(1100)
+  await expect.poll(getRoute).toBe('Main')
+})
+
 test('a photo that could not be had shows as soon as it can', async () => {
   const photo = nameFile('photo.jpg')
   await open({ mediaPath: photo })

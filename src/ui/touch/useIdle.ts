@@ -8,35 +8,43 @@ export const ABANDONED = 60_000
 /** So long an operator's page waits. */
 export const FORGOTTEN = 5 * ABANDONED
 
-const inFrames = createListeners()
+const signs = createListeners()
+
+/** For who knows that somebody is there, though they touch nothing. It counts as a touch. */
+export const tellPresence = () => signs.tell()
 
 /** For who shows another page in a frame: touches there never get out. The browser only tells that there was one lately. */
-export const useTouchesInFrame = () => useEffect(() => every(ofDevice(2000), () => wasTouched() && inFrames.tell()), [])
+export const useTouchesInFrame = () => useEffect(() => every(ofDevice(2000), () => wasTouched() && tellPresence()), [])
 
 /** Calls the listener whenever somebody touches the booth. Answers the function that ends it. */
 export function onTouch(listener: () => void) {
   const touches = ['pointerdown', 'keydown'] as const
   for (const touch of touches) window.addEventListener(touch, listener)
-  const stopListening = inFrames.add(listener)
+  const stopListening = signs.add(listener)
   return () => {
     stopListening()
     for (const touch of touches) window.removeEventListener(touch, listener)
   }
 }
 
+/** Begins a wait, and anew with each touch. Answers the function that ends it. */
+export function waitFromLastTouch(begin: () => () => void) {
+  let stop = begin()
+  const stopListening = onTouch(() => {
+    stop()
+    stop = begin()
+  })
+  return () => {
+    stop()
+    stopListening()
+  }
+}
+
 /** Acts when nobody has touched the booth for so long, as long as `watching` is set. */
 export function useIdle(watching: boolean, milliseconds: number, action: () => void) {
   const act = useEffectEvent(action)
-  useEffect(() => {
-    if (!watching) return
-    let stop = after(ofDevice(milliseconds), () => act())
-    const stopListening = onTouch(() => {
-      stop()
-      stop = after(ofDevice(milliseconds), () => act())
-    })
-    return () => {
-      stop()
-      stopListening()
-    }
-  }, [watching, milliseconds])
+  useEffect(
+    () => (watching ? waitFromLastTouch(() => after(ofDevice(milliseconds), () => act())) : undefined),
+    [watching, milliseconds],
+  )
 }

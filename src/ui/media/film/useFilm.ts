@@ -6,6 +6,7 @@ import { readPreferences } from '../../../core/preferences.ts'
 import { EXP_BOOTH_VOLUME } from '../../../core/storageKeys.ts'
 import { storageGet } from '../../../core/store.ts'
 import { useIsFocused } from '../../../shell/navigation.ts'
+import { tellPresence } from '../../touch/useIdle.ts'
 import { play, usePageVisible } from '../films.ts'
 
 /** After so long guests read that a film can't be shown. It shows all the same if it comes late. */
@@ -18,6 +19,8 @@ const LONGEST_START = 5000
 export function useFilm(address: string, covered = false) {
   const video = useRef<HTMLVideoElement>(null)
   const plays = useRef(true)
+  /** Guests have started it themselves, or moved it: they stay to its end. One that only plays by itself may have nobody. */
+  const isWanted = useRef(false)
   const [film, setFilm] = useState(() => ({ playing: true, position: 0, duration: 0, muted: startsMuted() }))
   const [state, setState] = useState<'loading' | 'loaded' | 'broken'>('loading')
   useWait(ofDevice(LONGEST_START), () => state === 'loading' && setState('broken'))
@@ -45,16 +48,22 @@ export function useFilm(address: string, covered = false) {
     if (!covered || !video.current) return
     video.current.currentTime = 0
     plays.current = true
+    isWanted.current = true
   }, [covered])
 
   return {
     ...film,
     state,
-    toggle: () => (film.playing ? video.current?.pause() : start()),
+    toggle() {
+      isWanted.current = true
+      if (film.playing) video.current?.pause()
+      else start()
+    },
     mute() {
       if (video.current) video.current.muted = !film.muted
     },
     seek(seconds: number) {
+      isWanted.current = true
       if (video.current) video.current.currentTime = Math.round(seconds * 10) / 10
     },
     /** Of the video element. */
@@ -63,7 +72,10 @@ export function useFilm(address: string, covered = false) {
       muted: film.muted,
       onPlay: follow,
       onPause: follow,
-      onTimeUpdate: follow,
+      onTimeUpdate() {
+        follow()
+        if (isWanted.current) tellPresence()
+      },
       onDurationChange: follow,
       onVolumeChange: follow,
       onLoadedMetadata({ currentTarget: { style, videoWidth, videoHeight } }: SyntheticEvent<HTMLVideoElement>) {
@@ -75,6 +87,7 @@ export function useFilm(address: string, covered = false) {
         if (watched && plays.current) start()
       },
       onEnded() {
+        isWanted.current = false
         if (video.current) video.current.currentTime = 0
       },
       onError({ currentTarget }: SyntheticEvent<HTMLVideoElement>) {
