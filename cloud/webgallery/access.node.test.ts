@@ -10,6 +10,7 @@ import { storeFile } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
 import { accessTo } from '../events/access.ts'
 import { account } from '../events/event.ts'
+import otherEvent from '../events/examples/ordinary.ts'
 import testEvent from '../events/examples/testEvent.ts'
 import { createDoor } from './access.ts'
 import type { Gallery } from './galleries.ts'
@@ -81,9 +82,33 @@ test('each way into the gallery', async () => {
     'running slide show': ['all', 'asks', 'all', 'asks', 'none'],
     'printed code': ['all', 'asks', 'all', 'asks', 'none'],
     'own link': ['all', 'own', 'all', 'own', 'own'],
-    'own link, cut before the file': ['all', 'asks', 'all', 'asks', 'none'],
-    'own link, cut in the file': ['all', 'asks', 'all', 'asks', 'none'],
+    'own link, cut before the file': ['none', 'none', 'none', 'none', 'none'],
+    'own link, cut in the file': ['none', 'none', 'none', 'none', 'none'],
   })
+})
+
+test("a guest's link opens their own picture, and nothing of another event", async () => {
+  await cloud.changeSettings(testEvent.id, open)
+  await storeFile({ cloud }, otherEvent.id, theirs, Buffer.from('a photo'))
+  const base = getFilePathForSharing('').replace(/\?.*/, '')
+  const others = `${base}?next=${otherEvent.id}`
+  const look = async (address: string) => (await fetch(address)).text()
+  expect(await look(`${others}&file=${theirs}`)).toContain('uid=')
+  const awaited = theirs.replace('20260912', new Date().toISOString().slice(0, 10).replaceAll('-', ''))
+  for (const address of [
+    others,
+    `${others}&file=`,
+    `${others}&file=${mine}`,
+    `${others}&file=${awaited}`,
+    `${others}&reel=Party.mp4`,
+    `${others}&picture=${theirs}`,
+    `${others}&slideshow=1&known=`,
+    getFilePathForSharing('Party.mp4', true).replace(String(testEvent.id), String(otherEvent.id)),
+  ]) {
+    const page = await look(address)
+    expect.soft(page, address).not.toContain(theirs)
+    expect.soft(page, address).not.toContain('uid=')
+  }
 })
 
 test('who has tried too often waits, and whoever knows the passcode gets in', async () => {

@@ -5,7 +5,7 @@ import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
 import { createDoor, isOpen, writeKey } from './access.ts'
 import { openBackend } from './backend.ts'
-import { findGallery, findShortened, linkToAll, linkToOne, listGalleries } from './galleries.ts'
+import { findGallery, findPrinted, linkToAll, linkToOne, listGalleries } from './galleries.ts'
 import { isAwaited, isGuestFile, sendDownload } from './guestFile.ts'
 import { plainLook } from './look/readLook.ts'
 import { keep, sendFile, sendStyles } from './pageFiles.ts'
@@ -36,8 +36,8 @@ export default {
       async ({ request, params: { token = '' }, query }: Call) => {
         const words = wordsFor(request)
         const found = findGallery(galleries, `${folder}/${token}`, query)
-        const shortened = found ? undefined : findShortened(galleries, folder, token, query)
-        if (shortened) return leadTo(shortened.path.replace(/.*\//, '') + linkToAll(shortened))
+        const printed = found ? undefined : findPrinted(galleries, token)
+        if (printed) return leadTo(printed.path.replace(/.*\//, '') + linkToAll(printed))
         if (!found) return showNowhere(request)
 
         const { gallery, isOwn } = found
@@ -68,8 +68,10 @@ export default {
       if (reel && query.has('still')) return reels.sendStill(await finding)
       const [found, others] = await Promise.all([finding, visit.isOpen ? listOthers(visit, name) : []])
       if (typeof found === 'object') return showOwn(visit, found, link, others)
-      if (found === 'silent') return showWaiting(visit, others, 503)
-      return isAwaited(name) ? showWaiting(visit, others, 202) : showMessage(visit, look.notFound, { status: 404 })
+      // Without the file nothing leads on to the others: anybody can put another event's number into their link.
+      if (found === 'silent') return showWaiting(visit, 503)
+      if (isAwaited(name)) return showWaiting(visit, 202)
+      return showMessage({ ...visit, isOpen: false }, look.notFound, { status: 404 })
     }
 
     const findFile = async ({ gallery }: Visit, name: string) =>

@@ -78,9 +78,12 @@ test('a picture that is on its way appears by itself', async () => {
   expect(await page.textContent('.instant')).toContain('Your picture is on its way')
   expect(await page.locator('.save').count()).toBe(0)
 
+  expect(await page.locator('.more').count()).toBe(0)
+
   await page.evaluate(() => Object.assign(window, { isSame: true }))
   await store(name)
   await page.locator('.save').waitFor()
+  await page.getByRole('link', { name: 'See all pictures' }).waitFor()
   expect(await page.locator('.stage img').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(40)
   expect(await page.evaluate(() => 'isSame' in window)).toBe(true)
 })
