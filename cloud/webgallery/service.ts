@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { html, showPage } from '../html.ts'
 import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
-import { createDoor, isOpen, writeKey } from './access.ts'
+import { createDoor, isOpen, writeKey, writeTicket } from './access.ts'
 import { openBackend } from './backend.ts'
 import { findGallery, findPrinted, linkToAll, linkToOne, listGalleries } from './galleries.ts'
 import { isAwaited, isGuestFile, sendDownload } from './guestFile.ts'
@@ -29,7 +29,7 @@ export default {
     const pictures = openPictures(settings)
     const backend = openBackend(settings, data)
     const reels = openReels(backend)
-    const checkPasscode = createDoor()
+    const door = createDoor()
 
     const show =
       (folder: string) =>
@@ -41,7 +41,10 @@ export default {
         if (!found) return showNowhere(request)
 
         const { gallery, isOwn } = found
-        const look = await backend.findLook(gallery)
+        // To refuse a script that doesn't stop must cost little, or guests wait for the backend behind it.
+        const isRefused =
+          !isOwn && request.method === 'POST' && door.isBusy(gallery, await door.readGuest(gallery, request))
+        const look = (isRefused && backend.recallLook(gallery)) || (await backend.findLook(gallery))
         // Guests see their own picture whatever the backend does, but all others only when it can tell who may.
         const visit: Visit = {
           gallery,
@@ -105,13 +108,13 @@ export default {
 
     async function enter(visit: Visit, request: Request) {
       const { gallery, look, words } = visit
-      if (request.method !== 'POST' || !look.passcode) return showDoor(visit)
-      const given = (await request.formData().catch(() => undefined))?.get('passcode')
-      switch (await checkPasscode(gallery, look.passcode, String(given))) {
+      const ticket = new URL(request.url).searchParams.get('guest') ?? writeTicket(gallery)
+      if (request.method !== 'POST' || !look.passcode) return showDoor(visit, ticket)
+      switch (door.check(gallery, look.passcode, await door.readGuest(gallery, request))) {
         case 'busy':
-          return showDoor(visit, { status: 429, message: words.tooManyTries })
+          return showDoor(visit, ticket, { status: 429, message: words.tooManyTries })
         case 'wrong':
-          return showDoor(visit, { status: 403, message: words.wrongPasscode })
+          return showDoor(visit, ticket, { status: 403, message: words.wrongPasscode })
         case 'right':
           return leadTo(new URL(request.url).search, { 'set-cookie': writeKey(gallery, look.passcode) })
       }

@@ -1,4 +1,5 @@
 import { type Html, html } from '../../html.ts'
+import { writeTicket } from '../access.ts'
 import { linkToAll } from '../galleries.ts'
 import { addressOf } from '../pageFiles.ts'
 import type { Picture } from '../pictures.ts'
@@ -9,7 +10,7 @@ import { showActions, showPrint } from './print.ts'
 export const showOwn = (visit: Visit, picture: Picture, link: string, others: readonly Picture[]) =>
   showSingle(visit, showPrint(visit, picture), {
     actions: showActions(visit, { saved: `${link}&save=1`, shared: link }),
-    more: visit.look.isHidden ? '' : showMore(visit, others),
+    more: visit.look.isHidden ? '' : showMore(visit, picture, others),
     source: picture.source,
   })
 
@@ -54,9 +55,10 @@ function showSingle(
   )
 }
 
-const showMore = ({ gallery, words }: Visit, others: readonly Picture[]) => html`
+/** Where the others are behind a passcode, the way there begins with a ticket. */
+const showMore = ({ gallery, words, isOpen }: Visit, { name }: Picture, others: readonly Picture[]) => html`
   <section class="more">
-    <h2><a href="${linkToAll(gallery)}">${words.all}${showIcon('chevron-right')}</a></h2>
+    <h2><a href="${linkToAll(gallery, isOpen ? {} : { guest: writeTicket(gallery, name) })}">${words.all}${showIcon('chevron-right')}</a></h2>
     ${
       others.length
         ? html`
