@@ -2,7 +2,7 @@
 import { download, remove } from '../../platform/files.ts'
 import type { Answer, FormPart } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
-import { date } from '../clock.ts'
+import { date, now, ofDevice, Run } from '../clock.ts'
 import { debugLog } from '../log/debugLog.ts'
 import { getVideoResolution } from '../media/ffmpeg.ts'
 import { isImage } from '../media/fileTypes.ts'
@@ -39,6 +39,39 @@ export const readReply = <Reply extends object>(answer: Answer): Reply | string 
 /** Asks for a picture, or for what becomes of one. */
 export const askForPicture = async (path: string, parts: FormPart[], headers?: Record<string, string>) =>
   readReply<Exclude<AIReply, string>>(await services.ai.post(path, { parts, headers, timeout: LONGEST_PICTURE }))
+
+/** How long guests wait after others have met its silence. */
+const LONGEST_IN_SILENCE = 30_000
+
+/** Whether guests have waited in vain, or given up, and no picture or refusal has come since. */
+let isSilent = false
+
+/**
+ * Waits for what guests have asked for, until they give up. Only an object is an answer of the service. One that comes too
+ * late is nobody's any more, but the next guests wait as usual again.
+ */
+export async function waitForPicture<Reply extends object>(
+  asked: Promise<Reply | string | false | undefined>,
+  signal: AbortSignal,
+): Promise<Reply | undefined> {
+  const answered = asked.then((reply) => {
+    if (typeof reply !== 'object') return undefined
+    isSilent = false
+    return reply
+  })
+  const begun = now()
+  const wait = new Run()
+  signal.addEventListener('abort', () => wait.cancel(), { signal: wait.signal })
+  const patience = async () => {
+    if ((await wait.wait(ofDevice(LONGEST_IN_SILENCE))) && !isSilent)
+      await wait.wait(ofDevice(LONGEST_PICTURE - LONGEST_IN_SILENCE))
+  }
+  const reply = await Promise.race([answered, patience().then(() => undefined)])
+  wait.cancel()
+  // Whoever hears at once that there is no connection has met no silence.
+  if (!reply && (signal.aborted || now() - begun > ofDevice(LONGEST_IN_SILENCE))) isSilent = true
+  return reply
+}
 
 const HOUR = 3_600_000
 /** Somebody stands before an empty page. */
