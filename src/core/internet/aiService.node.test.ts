@@ -1,8 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
-import { pass, setSpeed } from '../clock.ts'
-import { waitForPicture } from './aiService.ts'
+import { cloud } from '../../test/cloud.ts'
+import { date, pass, setSpeed } from '../clock.ts'
+import { MMKV_AI_FILTERS } from '../storageKeys.ts'
+import { readJson, storageDel, writeJson } from '../store.ts'
+import { getAIFilters, waitForPicture } from './aiService.ts'
 
-beforeEach(() => () => setSpeed(1))
+beforeEach(() => {
+  storageDel(MMKV_AI_FILTERS)
+  return async () => {
+    setSpeed(1)
+    await cloud.mend('ai')
+  }
+})
 
 /** Guests who wait for a picture. */
 function ask() {
@@ -49,4 +58,40 @@ test('only the first guests wait long for a silent service, until it says someth
   sixth.answer('no connection')
   expect(await sixth.after(0)).toBe('over')
   expect(await ask().after(30_000)).toBe('waiting')
+})
+
+const old = { filters: [{ id: 1 }], categories: [] }
+const store = (age: number, data: object) => writeJson(MMKV_AI_FILTERS, { date: date().getTime() - age, data })
+const HOUR = 3_600_000
+
+test.each([
+  ['refuses', { status: 500 }],
+  ['is silent', { silent: true }],
+])('an old list of styles serves while the service %s, and then the new one', async (_, failure) => {
+  store(HOUR + 1000, old)
+  await cloud.fail('ai', failure)
+  expect(await getAIFilters()).toEqual(old)
+  expect(readJson(MMKV_AI_FILTERS)).toMatchObject({ data: old })
+  await cloud.mend('ai')
+  expect(await getAIFilters()).toMatchObject({ filters: expect.arrayContaining([expect.objectContaining({ id: 11 })]) })
+})
+
+test('a list serves for an hour, and one that comes too late for its guests serves the next ones', async () => {
+  store(HOUR - 10_000, old)
+  await cloud.forget('ai')
+  expect(await getAIFilters()).toEqual(old)
+  expect(await cloud.calls('ai')).toEqual([])
+
+  store(HOUR + 1000, old)
+  await cloud.fail('ai', { held: true })
+  expect(await getAIFilters()).toEqual(old)
+  await cloud.mend('ai')
+  await expect.poll(getAIFilters).not.toEqual(old)
+})
+
+test('a refusal is no list', async () => {
+  await cloud.fail('ai', { status: 500 })
+  expect(await getAIFilters()).toEqual({ message: expect.any(String) })
+  await cloud.mend('ai')
+  expect(await getAIFilters()).toHaveProperty('filters')
 })
