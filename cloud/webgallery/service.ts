@@ -18,6 +18,7 @@ import { showPicture } from './pages/viewer.ts'
 import { showWall } from './pages/wall.ts'
 import { type Found, openPictures } from './pictures.ts'
 import { openReels } from './reels.ts'
+import { openSmallPictures } from './smallPictures.ts'
 import { wordsFor } from './words.ts'
 
 export default {
@@ -151,6 +152,7 @@ export default {
       '/old/public/:token': show('old/public'),
       'GET /:region/:folder/:user/:event/mirtelo/:name': leadToReel,
       'GET /test/:region/:folder/:user/:event/mirtelo/:name': leadToReel,
+      'GET /small/*': openSmallPictures(galleries),
       'GET /page/:file': ({ params }) => sendFile(params.file),
       'GET /files/:event/:id/:name': sendUpload,
       'GET /styles/:event/:version': ({ params: { event, version } }) => {

@@ -215,15 +215,16 @@ test('on a slow line what a guest has come for is the first', async () => {
   const asked = new Set<string>()
   let arrive = () => {}
   let arrived: Promise<void>
-  await page.route('**/storage/**', async (route) => {
-    asked.add(decodeURIComponent(route.request().url().replace(/.*\//, '')))
+  await page.route(/\/(storage|small)\//, async (route) => {
+    const address = route.request().url()
+    asked.add(address.replace(/.*\/(storage|webgallery)\/(small)?.*\//, '$2'))
     await arrived
     await route.continue()
   })
   for (const [address, first] of [
     [linkTo(picture), [picture]],
     [`${gallery}&picture=${picture}`, [picture]],
-    [linkTo(film), [film, film.replace('mp4', 'png')]],
+    [linkTo(film), [film, `small${film}`]],
   ] as const) {
     await page.goto('about:blank')
     asked.clear()
