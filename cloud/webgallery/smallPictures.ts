@@ -1,6 +1,6 @@
 // What phones show of a picture before they need all of it. The booth's own thumbnails weigh fifteen times as much.
 import { setTimeout as wait } from 'node:timers/promises'
-import { runFFmpeg } from '../ai/painter/ffmpeg.ts'
+import { runFFmpeg } from '../ffmpeg.ts'
 import type { Call } from '../service.ts'
 import type { Gallery } from './galleries.ts'
 import { isGuestFile } from './guestFile.ts'

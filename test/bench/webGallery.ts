@@ -1,8 +1,8 @@
 // The event's gallery on a guest's phone that opens it for the first time.
 import { readFile } from 'node:fs/promises'
 import { basename } from 'node:path'
-import { runFFmpeg } from '../../cloud/ai/painter/ffmpeg.ts'
 import testEvent from '../../cloud/events/examples/testEvent.ts'
+import { runFFmpeg } from '../../cloud/ffmpeg.ts'
 import { type Booth, openBooth } from '../booth.ts'
 import { measured, ROUNDS, untilDrawn } from '../measured.ts'
 import { storeFile } from '../storage.ts'
