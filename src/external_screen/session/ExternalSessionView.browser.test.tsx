@@ -103,6 +103,23 @@ test('guests see themselves from the first countdown on, not a camera that is st
   expect(seen.get('preparing')).not.toBe(true)
 })
 
+test('guests see themselves whole, above the codes of others', async () => {
+  await serveTemplates(makeLayout(2))
+  updatePreferences({
+    ...session,
+    showSessionTvLiveview: true,
+    showSessionTvPhotoCarousel: true,
+    exScreenCarouselFiles: [{ path: `${externalFiles}/gallery/1.jpg`, uploaded: false }],
+    countdownPhotos: 3,
+  })
+  const { television } = await connectTelevision()
+  startSession('photo')
+  await stopAt('countdown')
+  const measure = (view: string) => television.querySelector(view)?.getBoundingClientRect()
+  await expect.poll(() => measure('video')?.height).toBeGreaterThan(400)
+  expect(measure('video')?.bottom).toBeCloseTo(measure('ul')?.top ?? 0)
+})
+
 test('whoever takes a selfie looks at the booth until they are ready', async () => {
   await serveTemplates(makeLayout(1))
   updatePreferences({ ...session, peAiBasicEnabled: false, countdownPhotos: 3 })

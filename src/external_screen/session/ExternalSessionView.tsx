@@ -44,24 +44,26 @@ export function ExternalSessionView({ session, state, live }: Props) {
   const isCalling = stage === 'televisionStart' || (stage === 'preparing' && opensOnTelevision(session))
   return (
     <ExternalScreen>
-      {live && (
-        <div className={isCalling ? css.unseen : undefined}>
-          <CameraStage
-            sessionType={sessionType}
-            layout={layout}
-            photosTaken={shots.length}
-            selectedOverlay={getFrames(sessionType, choices).overlayURL}
-            shape={live.shape}
-            fillsScreen={!!choices.options}
-            onBlack
-          >
-            {live.picture}
-          </CameraStage>
-        </div>
-      )}
-      {whileLookingUp.includes(stage) && stage !== 'ended' && !isCalling && (
-        <ExperienceOverlays recording={stage === 'recording'} />
-      )}
+      <div className={css.guests}>
+        {live && (
+          <div className={isCalling ? css.unseen : css.live}>
+            <CameraStage
+              sessionType={sessionType}
+              layout={layout}
+              photosTaken={shots.length}
+              selectedOverlay={getFrames(sessionType, choices).overlayURL}
+              shape={live.shape}
+              fillsScreen={!!choices.options}
+              onBlack
+            >
+              {live.picture}
+            </CameraStage>
+          </div>
+        )}
+        {whileLookingUp.includes(stage) && stage !== 'ended' && !isCalling && (
+          <ExperienceOverlays recording={stage === 'recording'} />
+        )}
+      </div>
       {replay && <img className={css.replay} src={fileAddress(replay)} alt="" decoding="sync" />}
       {Page && (
         // A page that can't be drawn holds nobody up. A recording ends on the booth.
