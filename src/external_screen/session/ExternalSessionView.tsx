@@ -1,4 +1,5 @@
 import { type ReactNode, useSyncExternalStore } from 'react'
+import { isPhotoType } from '../../core/sessionTypes.ts'
 import { hasTelevision, onTelevision } from '../../platform/devices/television.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { getFrames } from '../../session/choices.ts'
@@ -42,6 +43,8 @@ export function ExternalSessionView({ session, state, live }: Props) {
   const replay = replayed.includes(stage) ? getReplay(session) : undefined
   // The live picture begins black. It does so before anybody looks for it, and stays below what covers it.
   const isCalling = stage === 'televisionStart' || (stage === 'preparing' && opensOnTelevision(session))
+  // A quick camera has its photo before the flash is over.
+  const isTaken = isPhotoType(sessionType) && (stage === 'capture' || replayed.includes(stage))
   return (
     <ExternalScreen>
       <div className={css.guests}>
@@ -73,6 +76,7 @@ export function ExternalSessionView({ session, state, live }: Props) {
           </div>
         </Boundary>
       )}
+      {isTaken && <div className={css.flash} />}
     </ExternalScreen>
   )
 }
