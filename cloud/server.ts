@@ -8,6 +8,7 @@ import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { buffer } from 'node:stream/consumers'
 import { pipeline } from 'node:stream/promises'
+import { createGzip } from 'node:zlib'
 import { readSettings } from '../host/settings.ts'
 import { describeBody, openCalls } from './calls.ts'
 import { createControl } from './control.ts'
@@ -39,10 +40,12 @@ export async function startCloud({ port = 0, data }: { port?: number; data: stri
       const request = await readRequest(incoming, address)
       const [, name = '', path] = /^\/([^/]*)(.*)/.exec(new URL(request.url).pathname) ?? []
       const answer = await (opened.get(name)?.answer(request, path || '/') ?? control(request))
-      if (answer) await send(answer, response)
+      if (answer) await send(answer, response, /\bgzip\b/.test(incoming.headers['accept-encoding'] ?? ''))
     } catch (error) {
       const hasLeft = (error as NodeJS.ErrnoException).code === 'ERR_STREAM_PREMATURE_CLOSE'
-      if (error !== brokenOff && !hasLeft) console.error(`${incoming.method} ${incoming.url}:`, error)
+      // A test that is over has deleted the data under what was still being answered.
+      if (error !== brokenOff && !hasLeft && server.listening)
+        console.error(`${incoming.method} ${incoming.url}:`, error)
       if (response.headersSent) response.destroy()
       else response.writeHead(500).end()
     }
@@ -126,9 +129,15 @@ async function readRequest(incoming: IncomingMessage, address: string) {
   return request
 }
 
-async function send(answer: Response, response: ServerResponse) {
+async function send(answer: Response, response: ServerResponse, takesGzip: boolean) {
   response.statusCode = answer.status
   response.setHeaders(answer.headers)
-  if (answer.body) await pipeline(Readable.fromWeb(answer.body as Parameters<typeof Readable.fromWeb>[0]), response)
-  else response.end()
+  if (!answer.body) return response.end()
+  const body = Readable.fromWeb(answer.body as Parameters<typeof Readable.fromWeb>[0])
+  // Guests' phones can be on a slow line, where a page comes in a quarter of the time.
+  const isPage = /^text\/(html|css|javascript)/.test(answer.headers.get('content-type') ?? '')
+  if (isPage) response.setHeader('vary', 'accept-encoding')
+  if (!isPage || !takesGzip) return pipeline(body, response)
+  response.setHeader('content-encoding', 'gzip')
+  await pipeline(body, createGzip(), response)
 }

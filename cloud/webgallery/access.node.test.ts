@@ -1,6 +1,6 @@
 // Who sees which pictures, by each way into the gallery.
 import { type Browser, chromium } from 'playwright-core'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { readSettings } from '../../host/settings.ts'
 import { findProgram } from '../../scripts/programs.mjs'
 import { PUBLIC_GALLERY_URL_PROD } from '../../src/core/constants.ts'
@@ -10,8 +10,9 @@ import { storeFile } from '../../test/storage.ts'
 import { controlCloud } from '../client.ts'
 import { accessTo } from '../events/access.ts'
 import { account } from '../events/event.ts'
+import otherEvent from '../events/examples/ordinary.ts'
 import testEvent from '../events/examples/testEvent.ts'
-import { createDoor } from './access.ts'
+import { createDoor, writeTicket } from './access.ts'
 import type { Gallery } from './galleries.ts'
 
 const cloud = controlCloud(new URL(PUBLIC_GALLERY_URL_PROD).origin)
@@ -81,23 +82,101 @@ test('each way into the gallery', async () => {
     'running slide show': ['all', 'asks', 'all', 'asks', 'none'],
     'printed code': ['all', 'asks', 'all', 'asks', 'none'],
     'own link': ['all', 'own', 'all', 'own', 'own'],
-    'own link, cut before the file': ['all', 'asks', 'all', 'asks', 'none'],
-    'own link, cut in the file': ['all', 'asks', 'all', 'asks', 'none'],
+    'own link, cut before the file': ['none', 'none', 'none', 'none', 'none'],
+    'own link, cut in the file': ['none', 'none', 'none', 'none', 'none'],
   })
 })
 
-test('who has tried too often waits, and whoever knows the passcode gets in', async () => {
-  const check = createDoor({ free: 3, turn: 100, patience: 250 })
-  const gallery = { id: 1 } as Gallery
-  const tryOut = (given: string) => check(gallery, passcode, given)
-  for (let guest = 0; guest < 20; guest++) expect(await tryOut(passcode)).toBe('right')
-  const start = performance.now()
-  const script = await Promise.all(Array.from({ length: 50 }, () => tryOut('00000')))
-  expect(script.filter((answer) => answer === 'wrong').length).toBeLessThan(8)
-  expect(script).toContain('busy')
-  expect(performance.now() - start).toBeGreaterThan(200)
-  expect(await tryOut(passcode)).toBe('right')
-  expect(await check({ id: 2 } as Gallery, passcode, passcode)).toBe('right')
+test("a guest's link opens their own picture, and nothing of another event", async () => {
+  await cloud.changeSettings(testEvent.id, open)
+  await storeFile({ cloud }, otherEvent.id, theirs, Buffer.from('a photo'))
+  const base = getFilePathForSharing('').replace(/\?.*/, '')
+  const others = `${base}?next=${otherEvent.id}`
+  const look = async (address: string) => (await fetch(address)).text()
+  expect(await look(`${others}&file=${theirs}`)).toContain('uid=')
+  const awaited = theirs.replace('20260912', new Date().toISOString().slice(0, 10).replaceAll('-', ''))
+  for (const address of [
+    others,
+    `${others}&file=`,
+    `${others}&file=${mine}`,
+    `${others}&file=${awaited}`,
+    `${others}&reel=Party.mp4`,
+    `${others}&picture=${theirs}`,
+    `${others}&slideshow=1&known=`,
+    getFilePathForSharing('Party.mp4', true).replace(String(testEvent.id), String(otherEvent.id)),
+  ]) {
+    const page = await look(address)
+    expect.soft(page, address).not.toContain(theirs)
+    expect.soft(page, address).not.toContain('uid=')
+  }
+})
+
+const venue = '203.0.113.9'
+const from = (network: string) => ({ 'x-forwarded-for': `${Math.random()}, ${network}` })
+const gallery = { id: 1, token: 'known' } as Gallery
+
+test.each([
+  ['makes up its tickets, in the same network', () => [`page-${Math.random()}.made-up`, venue], ['right', 'right']],
+  ['opens the page for each try', () => [writeTicket(gallery), '198.51.100.7'], ['right', 'right']],
+  // Nothing tells it from a guest who has come without a picture.
+  ['opens the page for each try, in the same network', () => [writeTicket(gallery), venue], ['busy', 'right']],
+  ['comes from everywhere', () => [writeTicket(gallery), `${Math.random()}`], ['busy', 'right']],
+])('an hour with a script that %s', async (_, script, expected) => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const door = createDoor()
+  const enter = async (ticket: string, network: string, given: string) => {
+    const request = new Request(all, {
+      method: 'POST',
+      headers: from(network),
+      body: new URLSearchParams({ ticket, passcode: given }),
+    })
+    return door.check(gallery, passcode, await door.readGuest(gallery, request))
+  }
+  let looked = 0
+  const found = new Set<string>()
+  for (let second = 0; second < 3600; second++) {
+    vi.setSystemTime(second * 1000)
+    for (let tries = 0; tries < 3; tries++) {
+      const [ticket = '', network = ''] = script()
+      if ((await enter(ticket, network, '99999')) === 'wrong') looked++
+    }
+    if (second < 60 || second % 60) continue
+    // One in ten guests mistypes.
+    if (second % 600 === 0) await enter(writeTicket(gallery), venue, '01235')
+    const page = await enter(writeTicket(gallery), venue, passcode)
+    const picture = await enter(writeTicket(gallery, `${second}.jpg`), venue, passcode)
+    found.add(`${page} ${picture}`)
+  }
+  vi.useRealTimers()
+  expect([...found]).toEqual([expected.join(' ')])
+  expect(looked).toBeLessThanOrEqual(50 + 3600 / 5)
+})
+
+test('guests get in at once while a script goes on guessing', async () => {
+  const open = async (address: string, headers: Record<string, string>) => {
+    const page = await fetch(address, { headers })
+    const [, ticket = ''] = /name="ticket" value="([^"]+)"/.exec(await page.text()) ?? []
+    return (passcode: string) =>
+      fetch(page.url, { method: 'POST', headers, body: new URLSearchParams({ passcode, ticket }), redirect: 'manual' })
+  }
+  const answers: number[] = []
+  const ended = new AbortController()
+  const guess = async () => {
+    while (!ended.signal.aborted) {
+      const headers = { ...from('198.51.100.7'), cookie: `gallery-${testEvent.id}=${Math.random()}` }
+      answers.push((await (await open(all, headers))('99999')).status)
+    }
+  }
+  const script = Promise.all([guess(), guess(), guess(), guess()])
+  await expect.poll(() => answers.includes(429), { timeout: 20_000 }).toBe(true)
+  const own = await (await fetch(getFilePathForSharing(mine))).text()
+  const [, toAll = ''] = /<h2><a href="([^"]+)"/.exec(own) ?? []
+  for (const address of [getGalleryCodeUrl() ?? '', new URL(toAll.replaceAll('&#38;', '&'), all).href]) {
+    const enter = await open(address, from(venue))
+    expect((await enter(passcode)).status).toBe(303)
+  }
+  ended.abort()
+  await script
 })
 
 describe('in a browser', () => {

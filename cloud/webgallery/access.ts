@@ -1,12 +1,13 @@
 // Who may see more than their own file: those who know the event's passcode, if it has one.
-import { createHmac } from 'node:crypto'
-import { setTimeout as wait } from 'node:timers/promises'
+import { createHmac, randomUUID } from 'node:crypto'
 import type { Gallery } from './galleries.ts'
 import type { Look } from './look/readLook.ts'
 
+const sign = ({ id, token = '' }: Gallery, text: string) =>
+  createHmac('sha256', token).update(`${id} ${text}`).digest('base64url')
+
 /** What a phone shows after the right passcode. Another passcode makes it worthless. */
-const keyTo = ({ id, token = '' }: Gallery, passcode: string) =>
-  createHmac('sha256', token).update(`${id} ${passcode}`).digest('base64url')
+const keyTo = (gallery: Gallery, passcode: string) => sign(gallery, passcode)
 
 const nameOf = ({ id }: Gallery) => `gallery-${id}`
 
@@ -19,32 +20,80 @@ export const isOpen = (request: Request, gallery: Gallery, { isHidden, passcode 
 export const writeKey = (gallery: Gallery, passcode: string) =>
   `${nameOf(gallery)}=${keyTo(gallery, passcode)}; Path=/webgallery; Max-Age=31536000; HttpOnly; Secure; SameSite=None; Partitioned`
 
-type Pace = {
-  /** So many wrong ones cost nobody any time: a party mistypes. */
-  free: number
-  /** After them each try has to wait for its turn. Turns come so many milliseconds apart. */
-  turn: number
-  /** Nobody waits longer. Those who would have to are told to come back. */
-  patience: number
+// ---- the passcode
+
+/**
+ * What guests bring to the door, so that their tries aren't counted with a script's: a ticket to their own picture, which
+ * only its link gives, or else one to the page on which they type.
+ */
+export const writeTicket = (gallery: Gallery, picture?: string) => {
+  const holder = picture ? `picture-${sign(gallery, `picture ${picture}`)}` : `page-${randomUUID()}`
+  return `${holder}.${sign(gallery, holder)}`
+}
+
+/** Whose ticket it is; nobody's when the gallery hasn't written it. */
+const readTicket = (gallery: Gallery, ticket: string) => {
+  const [holder = '', signature] = ticket.split('.')
+  return signature === sign(gallery, holder) ? holder : ''
 }
 
 /**
- * Keeps scripts from trying all passcodes. It counts by gallery, not by address: a party shares one, and a script has many.
- * Right ones don't count, so that hundreds of guests can come at once.
+ * Where somebody calls from, as the proxy before the gallery has seen it. It adds that at the end: what stands before,
+ * anybody can make up. A network has many addresses of the newer kind.
  */
-export function createDoor({ free, turn, patience }: Pace = { free: 50, turn: 5000, patience: 20_000 }) {
-  /** When the next try's turn is, by the galleries' ids. */
-  const turns = new Map<number, number>()
+const findNetwork = ({ headers }: Request) =>
+  (headers.get('x-forwarded-for') ?? '')
+    .replace(/.*[, ]/, '')
+    .replace(/^::ffff:/, '')
+    .replace(/::.*/, '')
+    .split(':', 4)
+    .join(':')
 
-  return async function check({ id }: Gallery, passcode: string, given: string) {
-    const now = Date.now()
-    const mine = Math.max(turns.get(id) ?? 0, now - free * turn)
-    if (mine > now + patience) return 'busy'
-    // Taken before the answer is known: a script doesn't wait for one before it tries the next.
-    turns.set(id, mine + turn)
-    await wait(Math.max(0, mine - now))
-    if (given !== passcode) return 'wrong'
-    turns.set(id, (turns.get(id) ?? turn) - turn)
-    return 'right'
+/** So many wrong tries cost nobody any time: a party mistypes. After them there is one more every few milliseconds. */
+const FREE = 50
+const TURN = 5000
+
+type Try = { ticket: string; network: string; forgotten: number }
+
+/**
+ * Keeps scripts from trying all passcodes, from however many places they come. Right ones don't count, so that hundreds of
+ * guests can come at once. Who has often been wrong must leave some tries for others: new guests get theirs at once while
+ * a script goes on.
+ */
+export function createDoor() {
+  /** The wrong tries that still count, by the galleries' ids, the oldest first. */
+  const wrong = new Map<number, Try[]>()
+  const listTries = ({ id }: Gallery) => (wrong.get(id) ?? []).filter(({ forgotten }) => forgotten > Date.now())
+
+  /** Who has sent a passcode. */
+  async function readGuest(gallery: Gallery, request: Request) {
+    const form = await request.formData().catch(() => undefined)
+    const ticket = readTicket(gallery, String(form?.get('ticket')))
+    return { ticket, network: findNetwork(request), given: form?.get('passcode') }
+  }
+  type Guest = Awaited<ReturnType<typeof readGuest>>
+
+  function isBusy(gallery: Gallery, { ticket, network }: Guest) {
+    const tries = listTries(gallery)
+    const withTicket = tries.filter((one) => one.ticket === ticket).length
+    const fromNetwork = tries.filter((one) => one.network === network).length
+    // Guests share their network, perhaps with a script. That gets new pages as it likes, but no new pictures.
+    const forOthers = ticket.startsWith('picture') ? withTicket : withTicket + fromNetwork / 2 + FREE / 10
+    return FREE - tries.length <= forOthers
+  }
+
+  return {
+    readGuest,
+    /** Whether the guest has to come back later, with whatever passcode. */
+    isBusy,
+    check(gallery: Gallery, passcode: string, guest: Guest) {
+      if (isBusy(gallery, guest)) return 'busy'
+      if (guest.given === passcode) return 'right'
+      const { ticket, network } = guest
+      const tries = listTries(gallery)
+      const forgotten = Math.max(Date.now(), tries.at(-1)?.forgotten ?? 0) + TURN
+      wrong.set(gallery.id, [...tries, { ticket, network, forgotten }])
+      return 'wrong'
+    },
   }
 }

@@ -70,9 +70,6 @@ export function findGallery(galleries: readonly Gallery[], path: string, query: 
   return all && { gallery: all, isOwn: false }
 }
 
-/** The gallery of a link without a file: printed on a table, or shortened by somebody. */
-export const findShortened = (galleries: readonly Gallery[], folder: string, token: string, query: URLSearchParams) =>
-  galleries.find(
-    ({ path, one, accessKey }) =>
-      path.startsWith(folder) && (accessKey === token || (path.endsWith(`/${token}`) && fits(query, one))),
-  )
+/** The gallery whose printed code a guest has scanned. Guests' own links have no such key, and open nothing without a file. */
+export const findPrinted = (galleries: readonly Gallery[], key: string) =>
+  galleries.find(({ accessKey }) => accessKey === key)

@@ -12,7 +12,7 @@ import { addressOf } from './pageFiles.ts'
 
 export type Picture = {
   name: string
-  /** Addresses of the file and of its small picture. */
+  /** Addresses of the file, and of a small picture that is quickly there (smallPictures.ts). */
   source: string
   small: string
   isFilm: boolean
@@ -27,6 +27,12 @@ const PATIENCE = 5000
 
 /** So many pictures have their true shapes when the first guest looks, if the storage tells them within a second. */
 const FIRST = 100
+
+/** Where the booth has put a file and its thumbnail. */
+export const addressesOf = ({ storage, folder }: Gallery, name: string) => ({
+  source: `${storage}/${folder}${encodeURIComponent(name)}`,
+  thumbnail: `${storage}/${folder}thumbs/${encodeURIComponent(thumbnailName(name))}`,
+})
 
 /** Reads what the booth has put into the storage. */
 export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
@@ -45,15 +51,16 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
   const ask = async (address: string, method = 'GET') =>
     fetch(await client.sign(address, { method }), { signal: AbortSignal.timeout(PATIENCE) })
 
-  /** Width and height by the small pictures' addresses. A file never changes, so they are kept for good. */
+  /** Width and height by the thumbnails' addresses. A file never changes, so they are kept for good. */
   const shapes = new Map<string, readonly [number, number]>()
 
-  function describe({ storage, folder }: Gallery, name: string): Picture {
-    const small = `${storage}/${folder}thumbs/${encodeURIComponent(thumbnailName(name))}`
-    const [width, height] = shapes.get(small) ?? guessShape(name)
-    const source = `${storage}/${folder}${encodeURIComponent(name)}`
-    return { name, source, small, isFilm: isVideo(name), width, height }
+  function describe(gallery: Gallery, name: string) {
+    const { source, thumbnail } = addressesOf(gallery, name)
+    const [width, height] = shapes.get(thumbnail) ?? guessShape(name)
+    const small = `/webgallery/small/${gallery.folder}${encodeURIComponent(name)}`
+    return { name, source, thumbnail, small, isFilm: isVideo(name), width, height }
   }
+  type Described = ReturnType<typeof describe>
 
   /** The names of all that lies in the event's folder; undefined when the storage doesn't tell. */
   async function listNames({ storage, folder }: Gallery) {
@@ -76,15 +83,15 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
   }
 
   /** False when the storage keeps silent. */
-  async function readShape({ name, small }: Picture) {
+  async function readShape({ name, thumbnail }: Described) {
     try {
       // A PNG begins with its size.
-      const answer = await fetch(small, { headers: { range: 'bytes=0-23' }, signal: AbortSignal.timeout(PATIENCE) })
+      const answer = await fetch(thumbnail, { headers: { range: 'bytes=0-23' }, signal: AbortSignal.timeout(PATIENCE) })
       if (!answer.ok) return false
       const start = Buffer.from(await answer.arrayBuffer())
       const isPng = start.length >= 24 && start.toString('latin1', 12, 16) === 'IHDR'
       const [width, height] = isPng ? [start.readUInt32BE(16), start.readUInt32BE(20)] : []
-      shapes.set(small, width && height ? [width, height] : guessShape(name))
+      shapes.set(thumbnail, width && height ? [width, height] : guessShape(name))
       return true
     } catch {
       return false
@@ -92,16 +99,16 @@ export function openPictures({ NEW_AWS_ACCESS, NEW_AWS_SECRET }: Settings) {
   }
 
   /** A few at a time, the first ones first. */
-  async function readShapes(pictures: readonly Picture[]) {
+  async function readShapes(pictures: readonly Described[]) {
     const all = pictures.values()
     const readOnward = async () => {
-      for (const picture of all) if (!shapes.has(picture.small) && !(await readShape(picture))) return
+      for (const picture of all) if (!shapes.has(picture.thumbnail) && !(await readShape(picture))) return
     }
     await Promise.all(Array.from({ length: 8 }, readOnward))
   }
 
   /** What guests scroll to later. */
-  let rest: readonly Picture[] = []
+  let rest: readonly Described[] = []
   const readRest = joinable(() => readShapes(rest))
 
   async function list(gallery: Gallery) {

@@ -3,9 +3,9 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { html, showPage } from '../html.ts'
 import { sendPart } from '../sendPart.ts'
 import type { Call, Service } from '../service.ts'
-import { createDoor, isOpen, writeKey } from './access.ts'
+import { createDoor, isOpen, writeKey, writeTicket } from './access.ts'
 import { openBackend } from './backend.ts'
-import { findGallery, findShortened, linkToAll, linkToOne, listGalleries } from './galleries.ts'
+import { findGallery, findPrinted, linkToAll, linkToOne, listGalleries } from './galleries.ts'
 import { isAwaited, isGuestFile, sendDownload } from './guestFile.ts'
 import { plainLook } from './look/readLook.ts'
 import { keep, sendFile, sendStyles } from './pageFiles.ts'
@@ -18,6 +18,7 @@ import { showPicture } from './pages/viewer.ts'
 import { showWall } from './pages/wall.ts'
 import { type Found, openPictures } from './pictures.ts'
 import { openReels } from './reels.ts'
+import { openSmallPictures } from './smallPictures.ts'
 import { wordsFor } from './words.ts'
 
 export default {
@@ -29,19 +30,22 @@ export default {
     const pictures = openPictures(settings)
     const backend = openBackend(settings, data)
     const reels = openReels(backend)
-    const checkPasscode = createDoor()
+    const door = createDoor()
 
     const show =
       (folder: string) =>
       async ({ request, params: { token = '' }, query }: Call) => {
         const words = wordsFor(request)
         const found = findGallery(galleries, `${folder}/${token}`, query)
-        const shortened = found ? undefined : findShortened(galleries, folder, token, query)
-        if (shortened) return leadTo(shortened.path.replace(/.*\//, '') + linkToAll(shortened))
+        const printed = found ? undefined : findPrinted(galleries, token)
+        if (printed) return leadTo(printed.path.replace(/.*\//, '') + linkToAll(printed))
         if (!found) return showNowhere(request)
 
         const { gallery, isOwn } = found
-        const look = await backend.findLook(gallery)
+        // To refuse a script that doesn't stop must cost little, or guests wait for the backend behind it.
+        const isRefused =
+          !isOwn && request.method === 'POST' && door.isBusy(gallery, await door.readGuest(gallery, request))
+        const look = (isRefused && backend.recallLook(gallery)) || (await backend.findLook(gallery))
         // Guests see their own picture whatever the backend does, but all others only when it can tell who may.
         const visit: Visit = {
           gallery,
@@ -68,8 +72,10 @@ export default {
       if (reel && query.has('still')) return reels.sendStill(await finding)
       const [found, others] = await Promise.all([finding, visit.isOpen ? listOthers(visit, name) : []])
       if (typeof found === 'object') return showOwn(visit, found, link, others)
-      if (found === 'silent') return showWaiting(visit, others, 503)
-      return isAwaited(name) ? showWaiting(visit, others, 202) : showMessage(visit, look.notFound, { status: 404 })
+      // Without the file nothing leads on to the others: anybody can put another event's number into their link.
+      if (found === 'silent') return showWaiting(visit, 503)
+      if (isAwaited(name)) return showWaiting(visit, 202)
+      return showMessage({ ...visit, isOpen: false }, look.notFound, { status: 404 })
     }
 
     const findFile = async ({ gallery }: Visit, name: string) =>
@@ -103,13 +109,13 @@ export default {
 
     async function enter(visit: Visit, request: Request) {
       const { gallery, look, words } = visit
-      if (request.method !== 'POST' || !look.passcode) return showDoor(visit)
-      const given = (await request.formData().catch(() => undefined))?.get('passcode')
-      switch (await checkPasscode(gallery, look.passcode, String(given))) {
+      const ticket = new URL(request.url).searchParams.get('guest') ?? writeTicket(gallery)
+      if (request.method !== 'POST' || !look.passcode) return showDoor(visit, ticket)
+      switch (door.check(gallery, look.passcode, await door.readGuest(gallery, request))) {
         case 'busy':
-          return showDoor(visit, { status: 429, message: words.tooManyTries })
+          return showDoor(visit, ticket, { status: 429, message: words.tooManyTries })
         case 'wrong':
-          return showDoor(visit, { status: 403, message: words.wrongPasscode })
+          return showDoor(visit, ticket, { status: 403, message: words.wrongPasscode })
         case 'right':
           return leadTo(new URL(request.url).search, { 'set-cookie': writeKey(gallery, look.passcode) })
       }
@@ -146,6 +152,7 @@ export default {
       '/old/public/:token': show('old/public'),
       'GET /:region/:folder/:user/:event/mirtelo/:name': leadToReel,
       'GET /test/:region/:folder/:user/:event/mirtelo/:name': leadToReel,
+      'GET /small/*': openSmallPictures(galleries),
       'GET /page/:file': ({ params }) => sendFile(params.file),
       'GET /files/:event/:id/:name': sendUpload,
       'GET /styles/:event/:version': ({ params: { event, version } }) => {

@@ -78,9 +78,12 @@ test('a picture that is on its way appears by itself', async () => {
   expect(await page.textContent('.instant')).toContain('Your picture is on its way')
   expect(await page.locator('.save').count()).toBe(0)
 
+  expect(await page.locator('.more').count()).toBe(0)
+
   await page.evaluate(() => Object.assign(window, { isSame: true }))
   await store(name)
   await page.locator('.save').waitFor()
+  await page.getByRole('link', { name: 'See all pictures' }).waitFor()
   expect(await page.locator('.stage img').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(40)
   expect(await page.evaluate(() => 'isSame' in window)).toBe(true)
 })
@@ -212,15 +215,16 @@ test('on a slow line what a guest has come for is the first', async () => {
   const asked = new Set<string>()
   let arrive = () => {}
   let arrived: Promise<void>
-  await page.route('**/storage/**', async (route) => {
-    asked.add(decodeURIComponent(route.request().url().replace(/.*\//, '')))
+  await page.route(/\/(storage|small)\//, async (route) => {
+    const address = route.request().url()
+    asked.add(address.replace(/.*\/(storage|webgallery)\/(small)?.*\//, '$2'))
     await arrived
     await route.continue()
   })
   for (const [address, first] of [
     [linkTo(picture), [picture]],
     [`${gallery}&picture=${picture}`, [picture]],
-    [linkTo(film), [film, film.replace('mp4', 'png')]],
+    [linkTo(film), [film, `small${film}`]],
   ] as const) {
     await page.goto('about:blank')
     asked.clear()

@@ -63,15 +63,15 @@ test('each picture has its own shape, and nothing else is shown', async () => {
     name,
     shape?.trim(),
     `${width}x${height}`,
-    small.replace(/\?.*/, '').split('/').slice(-2).join('/'),
+    small.replace(/\?.*/, '').replace(/.*\/(page|small|storage)\/(.*\/)?/, '$1/'),
   ])
   expect(shown).toEqual([
     ['10-20260912-200500.000-video.mp4', 'film', '4x6', 'page/guests.webp'],
-    ['4-20260912-200400.000-photo-6x4.jpg', 'lying', '6x4', `${EVENT}/4-20260912-200400.000-photo-6x4.jpg`],
-    ['3-20260912-200300.000-boomerang.mp4', 'film', '90x160', 'thumbs/3-20260912-200300.000-boomerang.png'],
-    ['2-20260912-200200.000-photo-4x6split.jpg', 'strip', '20x60', 'thumbs/2-20260912-200200.000-photo-4x6split.png'],
-    ['1-20260912-200100.000-photo-6x4.jpg', 'lying', '60x40', 'thumbs/1-20260912-200100.000-photo-6x4.png'],
-    ['Ann &#38; Bob 100%.jpg', '', '40x60', 'thumbs/Ann%20%26%20Bob%20100%25.png'],
+    ['4-20260912-200400.000-photo-6x4.jpg', 'lying', '6x4', 'storage/4-20260912-200400.000-photo-6x4.jpg'],
+    ['3-20260912-200300.000-boomerang.mp4', 'film', '90x160', 'small/3-20260912-200300.000-boomerang.mp4'],
+    ['2-20260912-200200.000-photo-4x6split.jpg', 'strip', '20x60', 'small/2-20260912-200200.000-photo-4x6split.jpg'],
+    ['1-20260912-200100.000-photo-6x4.jpg', 'lying', '60x40', 'small/1-20260912-200100.000-photo-6x4.jpg'],
+    ['Ann &#38; Bob 100%.jpg', '', '40x60', 'small/Ann%20%26%20Bob%20100%25.jpg'],
   ])
   for (const [, , , , , small = ''] of tiles) expect((await fetch(new URL(small, gallery))).status).toBe(200)
 

@@ -221,7 +221,7 @@ test.each([
   post.mockRestore()
 })
 
-test('a job that fails, or never ends, has made no picture, and one that nobody waits for is forgotten', async () => {
+test('a job that fails, or never ends, has made no picture, and one whose guests have left is followed all the same', async () => {
   const options = { styleChoice: style({}), customStyleChoice: null }
   const ask = (task: Partial<AITask> = {}) =>
     generate({ preferences: { peAiBasicEnabled: false }, options, ...task } as never)
@@ -231,11 +231,11 @@ test('a job that fails, or never ends, has made no picture, and one that nobody 
   await cloud.endJobs('never')
   const end = new AbortController()
   const left = ask({ signal: end.signal })
-  await expect
-    .poll(async () => (await cloud.calls('ai')).filter(({ path }) => path.includes('status')).length)
-    .toBeGreaterThan(2)
+  const countQuestions = async () => (await cloud.calls('ai')).filter(({ path }) => path.includes('status')).length
+  await expect.poll(countQuestions).toBeGreaterThan(2)
   end.abort()
   expect(await left).toBe('')
+  await expect.poll(countQuestions).toBeGreaterThan((await countQuestions()) + 1)
 
   setSpeed(0)
   const endless = ask()

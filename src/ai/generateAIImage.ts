@@ -1,7 +1,13 @@
 // Makes an AI picture of a guest's photo: in the event's scene, or in the style that the guest chose.
 import { date } from '../core/clock.ts'
 import { NEW_API_KALVION_PROD } from '../core/constants.ts'
-import { type AICategory, type AIReply, fetchPicture, withoutQuery } from '../core/internet/aiService.ts'
+import {
+  type AICategory,
+  type AIReply,
+  fetchPicture,
+  waitForPicture,
+  withoutQuery,
+} from '../core/internet/aiService.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import type { Size } from '../core/media/boxes.ts'
 import { resizeImageToJPG } from '../core/media/ffmpeg.ts'
@@ -38,9 +44,10 @@ export type AITask = {
 
 /** Answers the picture's path, or an empty text when there is none. */
 export async function generateAIImage(task: AITask): Promise<string> {
-  const reply = task.preferences.peAiBasicEnabled ? await askForScene(task) : await askForStyle(task)
+  const asked = task.preferences.peAiBasicEnabled ? askForScene(task) : askForStyle(task)
+  const reply = await waitForPicture(asked, task.signal)
   if (task.signal.aborted) return ''
-  if (typeof reply !== 'object' || !reply.image) {
+  if (!reply?.image) {
     debugLog('Cannot generate AI Image')
     return ''
   }
@@ -83,7 +90,7 @@ function sizeFor(orientation?: Orientation): Size {
 
 const places = ['One', 'Two', 'Three', 'Four', 'Five']
 
-async function askForStyle({ photo, preferences, folder, signal, options }: AITask): Promise<AIReply | undefined> {
+async function askForStyle({ photo, preferences, folder, options }: AITask): Promise<AIReply | undefined> {
   const { styleChoice: style, customStyleChoice: texts } = options ?? {}
   if (!style?.id) return undefined
   const size = sizeFor(photo.orientation)
@@ -110,7 +117,8 @@ async function askForStyle({ photo, preferences, folder, signal, options }: AITa
       debug: preferences.env !== NEW_API_KALVION_PROD,
     },
   })
-  return awaitJob(job, signal)
+  // To its end, whoever still waits: otherwise a slow service would pass for a silent one.
+  return awaitJob(job)
 }
 
 /** What goes along with the guest's photo. */

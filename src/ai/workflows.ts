@@ -71,11 +71,11 @@ export function postAIFilter(request: JobRequest): Promise<AIReply> {
 export const getStatusFilter = async (jobId: number | string): Promise<AIReply> =>
   readReply(await services.ai.get(`/workflow/status/${encodeURIComponent(jobId)}`))
 
-/** What becomes of a request; nothing when its job takes too long, or nobody waits for it any more. */
-export async function awaitJob(answer: AIReply, signal: AbortSignal): Promise<AIReply | undefined> {
+/** What becomes of a request; nothing when its job takes too long, or the signal has ended. */
+export async function awaitJob(answer: AIReply, signal?: AbortSignal): Promise<AIReply | undefined> {
   if (typeof answer === 'string' || !answer.jobId) return answer
   const end = now() + ofDevice(LONGEST_PICTURE)
-  while (!signal.aborted && now() < end) {
+  while (!signal?.aborted && now() < end) {
     // A question that gets no answer is asked again.
     const reply = await getStatusFilter(answer.jobId)
     if (typeof reply === 'object' && (reply.error || reply.image)) return reply

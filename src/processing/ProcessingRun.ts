@@ -40,6 +40,8 @@ export type ProcessingState = {
   status: Message
   /** A picture of what it leads to. */
   goal?: string
+  /** Ends what is being attempted, while it is: the guests get their result without it. */
+  skip?: () => void
 }
 
 /** Whoever waits for a photo isn't asked: without a long step it takes a second, unless a device never answers. */
@@ -47,6 +49,8 @@ const PHOTO_LIMIT = 30_000
 const VIDEO_LIMIT = 120_000
 /** Without guests, the booth works on a result for so long. */
 const LONGEST = 15 * 60_000
+/** Who taps so soon after an attempt has ended still means that one. Mostly the result is there by then. */
+const HASTY = 3000
 
 let lastId = 0
 
@@ -68,6 +72,7 @@ export class ProcessingRun extends Run implements Job {
   private readonly changes = createListeners()
   private readonly begun = now()
   private stopLimit = () => {}
+  private attempted = Number.NEGATIVE_INFINITY
   private making = Promise.resolve()
 
   constructor(params: ProcessParams, named: readonly EarlySharingOption[] = []) {
@@ -147,6 +152,19 @@ export class ProcessingRun extends Run implements Job {
     if (!this.signal.aborted) this.stopLimit = every(ofDevice(milliseconds), () => this.set({ stage: 'late' }))
   }
 
+  attempt = async <Result>(work: (signal: AbortSignal) => Promise<Result>) => {
+    const end = new AbortController()
+    const signal = AbortSignal.any([this.signal, end.signal])
+    const ended = new Promise<undefined>((resolve) => signal.addEventListener('abort', () => resolve(undefined)))
+    this.set({ skip: () => end.abort() })
+    try {
+      return await Promise.race([work(signal), ended])
+    } finally {
+      this.attempted = now()
+      this.set({ skip: undefined })
+    }
+  }
+
   keepWaiting() {
     if (this.state.stage === 'late') this.set({ stage: 'working' })
   }
@@ -218,6 +236,15 @@ export class ProcessingRun extends Run implements Job {
     if (this.state.stage === 'unattended') return
     const isThere = this.state.stage === 'finished'
     if (this.endAs(isThere ? 'handedOver' : 'failed') && isThere && !isPreview(this.params)) queueResult(this.result)
+  }
+
+  /** The guests wait no longer: for what is being attempted or, when it is nothing, for any result. */
+  stopWaiting() {
+    const { skip } = this.state
+    if (skip) {
+      skip()
+      this.say('PROCESS_MEDIA')
+    } else if (now() - this.attempted > ofDevice(HASTY)) this.stopProcessing()
   }
 
   /** The guests want no result, whether it is there already or not. */

@@ -20,6 +20,8 @@ export type Job = {
   say(status: Message, goal?: string): void
   /** Counts the waiting time anew, for work that takes longer. */
   allow(milliseconds: number): void
+  /** Does what the result can do without: guests who stop waiting end only this, and then it has no answer. */
+  attempt<Result>(work: (signal: AbortSignal) => Promise<Result>): Promise<Result | undefined>
   /** Another file that belongs to the result. Tell it before the file is there, so that no crash loses it. */
   add(files: Pick<FinishedResult, 'printableGifPath' | 'mosaicPath' | 'mosaicPosition'>): Promise<void>
 }

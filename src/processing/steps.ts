@@ -11,7 +11,13 @@ import { smoothSkin } from './steps/beautifier.ts'
 import { makeGlamorous } from './steps/glam.ts'
 
 type Asked = Pick<Job, 'params' | 'preferences'>
-type Row = { name: string; when: (asked: Asked) => unknown; step: Step }
+type Row = {
+  name: string
+  when: (asked: Asked) => unknown
+  step: Step
+  /** The AI service makes it, which may keep guests waiting for nothing. */
+  isByAI?: boolean
+}
 
 const isExperience = ({ preferences }: Asked) => preferences.experienceBoothEnabled
 const isAI = (asked: Asked) => !isExperience(asked) && asked.params.sessionType === KalvionSessionType.photoAI
@@ -22,8 +28,8 @@ const isGlamorous = (asked: Asked) => chosenEffects(asked)?.glam != null
 
 /** In this order. */
 export const steps: Row[] = [
-  { name: 'experience', when: isExperience, step: handleExperience },
-  { name: 'ai', when: isAI, step: makeAIPicture },
+  { name: 'experience', when: isExperience, step: handleExperience, isByAI: true },
+  { name: 'ai', when: isAI, step: makeAIPicture, isByAI: true },
   // Glam brings its own. Guests who are cut out twice lose hands and hats.
   {
     name: 'background',
@@ -44,9 +50,10 @@ export const chooseSteps = (asked: Asked) => steps.filter(({ when }) => when(ask
 /** A step that fails leaves the photos as they were. Once nobody waits, no further one begins. */
 export async function changePhotos(photos: readonly Photo[], job: Job) {
   let latest = photos
-  for (const { name, step } of chooseSteps(job)) {
+  for (const { name, step, isByAI } of chooseSteps(job)) {
     if (job.signal.aborted) break
-    const changed = await step(latest, job).catch((error) => debugLog(`Processing step ${name} failed: ${error}`))
+    const done = isByAI ? job.attempt((signal) => step(latest, { ...job, signal })) : step(latest, job)
+    const changed = await done.catch((error) => debugLog(`Processing step ${name} failed: ${error}`))
     if (changed) latest = changed
   }
   return latest

@@ -315,6 +315,15 @@ test('a clip ends by itself and goes to processing, and its guests stay in view'
   expect(document.querySelector<HTMLImageElement>('img[src$=".jpg"]')).toMatchObject({ naturalWidth: 1920 })
 })
 
+test('guests whom a mirror has praised don’t see the camera again before the wait', async () => {
+  await serveTemplates(...layouts.slice(1))
+  updatePreferences({ mirrorBoothEnabled: true })
+  startSession('photo')
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(handedOver()[0]).toMatchObject({ guestsInView: false })
+  expect(document.querySelector('[data-route=Session] :is(video, img)')).toBeNull()
+})
+
 test('a guest who leaves while the camera records leaves no film', async () => {
   await serveTemplates(...layouts.slice(1))
   startSession('video')

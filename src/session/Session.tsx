@@ -40,6 +40,8 @@ function RunningSession({ session }: { session: SessionRun }) {
   const showsLiveView = useShowsLiveView(session)
   // Those booths play something of their own while the result is made.
   const looksBack = stage === 'ended' && isBooth(readPreferences())
+  // Until that begins the screen is black, as a mirror is between its animations.
+  const isDark = looksBack && !session.guestsInView
   const looksUp = isMirrored && whileLookingUp.includes(stage) && !looksBack
 
   useFocusEffect(() => {
@@ -54,7 +56,7 @@ function RunningSession({ session }: { session: SessionRun }) {
       {looksUp ? (
         <MeanwhileOnBooth session={session} state={state} unseen={!showsLiveView && shown?.picture} />
       ) : (
-        <OnBooth session={session} state={state} shown={shown} />
+        !isDark && <OnBooth session={session} state={state} shown={shown} />
       )}
       {isMirrored && (
         <ExternalSessionView session={session} state={state} live={looksUp && showsLiveView ? shown : undefined} />
@@ -119,12 +121,10 @@ function IgnoreBackKey() {
 function usePicture({ camera, sessionType }: SessionRun, state: SessionState) {
   const { stage, shots, choices } = state
   const live = camera.useLivePicture()
-  // It lies ready below the praise, and shows at once when that has ended.
-  const isOver = stage === 'ended' || stage === 'greatJob'
   const wasFilmed = (stage === 'capture' || stage === 'televisionEnd') && !isPhotoType(sessionType)
   const isJudged = stage === 'retakePrompt' && !!choices.options
   const last = getLastPicture(sessionType, state)
-  if (!last || !(wasFilmed || isJudged || (isOver && shots.length > 0))) return live
+  if (!last || !(wasFilmed || isJudged || (stage === 'ended' && shots.length > 0))) return live
   return {
     picture: <img className={css.photo} src={fileAddress(last.path)} alt="" decoding="sync" />,
     shape: getShape(last),

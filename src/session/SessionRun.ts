@@ -54,6 +54,8 @@ export class SessionRun extends Run {
   readonly camera: SessionCamera
   /** Ends what the booth says. That may outlast the session, but not its screen. */
   silence = () => {}
+  /** Whether its screen goes on showing them when processing has the shots. */
+  guestsInView = true
   private state: SessionState
   private readonly changes = createListeners()
   private endStage = () => {}
@@ -132,6 +134,7 @@ export class SessionRun extends Run {
   }
 
   handOver(params: ProcessParams) {
+    this.guestsInView = !!params.guestsInView
     this.finish()
     startProcessing(params)
   }

@@ -187,7 +187,7 @@ async function leadsToNextShot(session: SessionRun) {
 }
 
 function collectParams({ sessionType, options, getState }: SessionRun): ProcessParams {
-  const { shots, choices, layout } = getState()
+  const { stage, shots, choices, layout } = getState()
   const { template, templatePrintableGif, backgroundURL } = layout
   if (!template) throw new Error('there is no template')
   return {
@@ -201,7 +201,8 @@ function collectParams({ sessionType, options, getState }: SessionRun): ProcessP
     songJukebox: choices.songJukebox,
     isMosaic: choices.isMosaic,
     options: choices.options,
-    guestsInView: !!getLastPicture(sessionType, getState()),
+    // Whoever saw the camera's place again after a mirror's praise would pose once more.
+    guestsInView: stage !== 'greatJob' && !!getLastPicture(sessionType, getState()),
   }
 }
 

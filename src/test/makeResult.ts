@@ -22,6 +22,7 @@ export async function makeResult(capture: Partial<ProcessParams>, changed: Parti
     signal: new AbortController().signal,
     say: () => {},
     allow: () => {},
+    attempt: (work) => work(new AbortController().signal),
     add: async () => {},
     ...changed,
   }

@@ -2,11 +2,16 @@
 import { readFile } from 'node:fs/promises'
 import { basename } from 'node:path'
 import testEvent from '../../cloud/events/examples/testEvent.ts'
+import { runFFmpeg } from '../../cloud/ffmpeg.ts'
 import { type Booth, openBooth } from '../booth.ts'
 import { measured, ROUNDS, untilDrawn } from '../measured.ts'
 import { storeFile } from '../storage.ts'
 
 const PICTURES = 200
+/** What each round adds: nobody has loaded them yet. */
+const NEW = 12
+/** 1.5 Mbit/s, in bytes. */
+const slowLine = { offline: false, latency: 100, downloadThroughput: 187_500, uploadThroughput: 187_500 }
 
 const everything: Record<string, string> = {
   tab_text_header_display_gallery: 'true',
@@ -32,22 +37,38 @@ export default measured(
   {
     "A gallery in the event's own look shows its first pictures": ['A plain one shows its first pictures', 1.3],
     'A plain one shows its first pictures': undefined,
+    'On a slow line it shows the first of new pictures': 2000,
   },
   async (note) => {
     const booth = await openBooth({ open: false })
-    const picture = await readFile('assets/art/guests/couple.png')
-    for (let session = 1; session <= PICTURES; session++)
-      await storeFile(booth, testEvent.id, `${session}-20260912-200000.000-photo-4x6.jpg`, picture)
+    const picture = await paintThumbnail()
+    let session = 1
+    const storePictures = async (count: number) => {
+      for (const last = session + count; session < last; session++)
+        await storeFile(booth, testEvent.id, `${session}-20260912-${200_000 + session}.000-photo-4x6.jpg`, picture)
+    }
+    await storePictures(PICTURES)
     const settings = `${booth.cloud.address}/events/settings/${testEvent.id}`
     for (let round = 0; round < ROUNDS; round++) {
       await fetch(`${settings}/example`, { method: 'POST' })
       note('A plain one shows its first pictures', await openGallery(booth))
       await fetch(settings, { method: 'POST', body: await describeLook() })
       note("A gallery in the event's own look shows its first pictures", await openGallery(booth))
+      await fetch(`${settings}/example`, { method: 'POST' })
+      await storePictures(NEW)
+      note('On a slow line it shows the first of new pictures', await openGallery(booth, slowLine))
     }
     await booth.close()
   },
 )
+
+/** As large and as heavy as those of photos with real guests. */
+async function paintThumbnail() {
+  const guests = await readFile('assets/art/guests/friends.png')
+  const thumbnail = await runFFmpeg('format=rgb24,crop=724:1080,scale=413:615,noise=alls=3', 'png', guests)
+  if (!thumbnail) throw new Error('There is no thumbnail')
+  return thumbnail
+}
 
 async function describeLook() {
   const form = new FormData()
@@ -56,11 +77,12 @@ async function describeLook() {
   return form
 }
 
-async function openGallery({ cloud, context }: Booth) {
+async function openGallery({ cloud, context }: Booth, line?: typeof slowLine) {
   const phone = await context.browser()?.newContext({ viewport: { width: 390, height: 844 }, isMobile: true })
   if (!phone) throw new Error('There is no browser')
   const page = await phone.newPage()
   await page.goto(`${cloud.address}/webgallery/`)
+  if (line) await (await phone.newCDPSession(page)).send('Network.emulateNetworkConditions', line)
   await page.getByRole('link', { name: String(testEvent.settings.event_name) }).click()
   const time = await untilDrawn(page, '.wall img')
   await phone.close()

@@ -98,16 +98,20 @@ test('guests get into a toy box with their words on it', async () => {
   expect(await requests()).toMatchObject([{ path: '/workflow', body: { title: 'Ana & "Bo"', box_color: 'green' } }])
 })
 
-test('guests who stop waiting leave nothing to the next ones, even when their picture comes late', async () => {
+test('guests who stop waiting for the AI get their photo, and the next ones nothing that comes late', async () => {
   const { page, cloud } = booth
   const scene = (id: number) => `${cloud.address}/ai/previews/scene-${id}-portrait.jpg`
   await openWedding(booth)
+  const plain: string[] = []
   for (const failure of [{ silent: true }, { held: true }]) {
     await cloud.fail('ai', { ...failure, only: 'POST', times: 1 })
     await stepInto('Astronaut')
     await page.getByText('Applying AI effect').waitFor()
-    await tap('Stop processing & restart')
-    await readNotices(page)
+    await tap('Stop processing & keep the photo')
+    const photo = await awaitResult(page)
+    expect(await compareWithCamera(photo)).toBeGreaterThan(30)
+    plain.push(photo)
+    await leave()
     await cloud.mend('ai')
   }
   await stepInto('Pirate')
@@ -116,5 +120,6 @@ test('guests who stop waiting leave nothing to the next ones, even when their pi
   await expect.poll(painted).toHaveLength(2)
   expect(await compare(gallery(name), scene(102))).toBeGreaterThan(await compare(gallery(name), scene(101)))
   expect(await awaitResult(page)).toBe(name)
-  expect((await readdir(gallery(''))).filter((file) => file.endsWith('.jpg'))).toEqual([name])
+  const photos = (await readdir(gallery(''))).filter((file) => file.endsWith('.jpg'))
+  expect(photos.sort()).toEqual([...plain, name])
 })

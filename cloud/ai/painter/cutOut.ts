@@ -1,4 +1,4 @@
-import { runFFmpeg } from './ffmpeg.ts'
+import { runFFmpeg } from '../../ffmpeg.ts'
 
 /** Small, since drawing it takes FFmpeg long. */
 const oval = "scale=96:96,format=gray,geq='255*clip(47-hypot(X-48,Y-48),0,1)'"

@@ -2,7 +2,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { assetFolder } from '../../../host/paths.ts'
-import { runFFmpeg } from './ffmpeg.ts'
+import { runFFmpeg } from '../../ffmpeg.ts'
 import { type Look, type LookName, looks, toyBox } from './looks.ts'
 import { paintBackground, paintClothes, paintCompany, paintTarget, paintWorld } from './places.ts'
 import { openScene, type SceneName } from './scenes.ts'

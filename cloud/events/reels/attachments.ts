@@ -2,7 +2,7 @@
 import { execFile } from 'node:child_process'
 import { writeFile } from 'node:fs/promises'
 import { promisify } from 'node:util'
-import { runFFmpeg } from '../../ai/painter/ffmpeg.ts'
+import { runFFmpeg } from '../../ffmpeg.ts'
 
 /** Playlists are no sound: they could name any file of this machine. */
 const sounds = 'mp3,mov,wav,ogg,flac,aac,asf,amr,aiff,matroska'

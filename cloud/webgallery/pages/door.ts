@@ -3,7 +3,7 @@ import { addressOf } from '../pageFiles.ts'
 import { showIcon, showSign, showVisit, type Visit } from './page.ts'
 
 /** Asks for the event's passcode, and says what was wrong with the last one. */
-export function showDoor(visit: Visit, { status = 200, message = '' } = {}) {
+export function showDoor(visit: Visit, ticket: string, { status = 200, message = '' } = {}) {
   const { words } = visit
   const guests = html`<span><i><img src="${addressOf('guests.webp')}" alt="" /></i></span>`
   return showVisit(
@@ -22,6 +22,7 @@ export function showDoor(visit: Visit, { status = 200, message = '' } = {}) {
           </label>
           <p class="message" role="alert">${message}</p>
           <button class="second">${words.open}</button>
+          <input type="hidden" name="ticket" value="${ticket}" />
         </form>
       </main>`,
     { status, scripts: ['door.js'] },

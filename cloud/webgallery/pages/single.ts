@@ -1,4 +1,5 @@
 import { type Html, html } from '../../html.ts'
+import { writeTicket } from '../access.ts'
 import { linkToAll } from '../galleries.ts'
 import { addressOf } from '../pageFiles.ts'
 import type { Picture } from '../pictures.ts'
@@ -7,13 +8,14 @@ import { showActions, showPrint } from './print.ts'
 
 /** What a guest finds behind the link in a message: their own picture or film, or a show reel, and the way to all others. */
 export const showOwn = (visit: Visit, picture: Picture, link: string, others: readonly Picture[]) =>
-  showSingle(visit, showPrint(visit, picture), others, {
+  showSingle(visit, showPrint(visit, picture), {
     actions: showActions(visit, { saved: `${link}&save=1`, shared: link }),
+    more: visit.look.isHidden ? '' : showMore(visit, picture, others),
     source: picture.source,
   })
 
 /** A guest can be quicker than the booth's internet. The storage can be away, too. */
-export const showWaiting = (visit: Visit, others: readonly Picture[], status: 202 | 503) =>
+export const showWaiting = (visit: Visit, status: 202 | 503) =>
   showSingle(
     visit,
     html`
@@ -23,15 +25,18 @@ export const showWaiting = (visit: Visit, others: readonly Picture[], status: 20
         <p>${visit.words.wait}</p>
       </div>
       <noscript><meta http-equiv="refresh" content="10" /></noscript>`,
-    others,
     { status },
   )
 
 function showSingle(
   visit: Visit,
   print: Html,
-  others: readonly Picture[],
-  { actions = '', status, source }: { actions?: Html | ''; status?: number; source?: string },
+  {
+    actions = '',
+    more = '',
+    status,
+    source,
+  }: { actions?: Html | ''; more?: Html | ''; status?: number; source?: string },
 ) {
   return showVisit(
     visit,
@@ -42,7 +47,7 @@ function showSingle(
           ${showSign(visit, 'single')}
           ${actions}
           ${showWords(visit, 'single')}
-          ${visit.look.isHidden ? '' : showMore(visit, others)}
+          ${more}
           ${showLinks(visit, 'single')}
         </div>
       </main>`,
@@ -50,9 +55,10 @@ function showSingle(
   )
 }
 
-const showMore = ({ gallery, words }: Visit, others: readonly Picture[]) => html`
+/** Where the others are behind a passcode, the way there begins with a ticket. */
+const showMore = ({ gallery, words, isOpen }: Visit, { name }: Picture, others: readonly Picture[]) => html`
   <section class="more">
-    <h2><a href="${linkToAll(gallery)}">${words.all}${showIcon('chevron-right')}</a></h2>
+    <h2><a href="${linkToAll(gallery, isOpen ? {} : { guest: writeTicket(gallery, name) })}">${words.all}${showIcon('chevron-right')}</a></h2>
     ${
       others.length
         ? html`

@@ -42,7 +42,10 @@ async function show(text) {
   document.removeEventListener('visibilitychange', attend)
   print.classList.add('fresh')
   document.querySelector('.stage')?.replaceChildren(print)
-  document.querySelector('.panel')?.prepend(take('.act'))
+  const panel = document.querySelector('.panel')
+  panel?.prepend(take('.act'))
+  // An event can keep the way to all pictures to itself.
+  if (page.querySelector('.more')) panel?.insertBefore(take('.more'), panel.querySelector('.links'))
 }
 
 /** Only pages that somebody looks at ask, and at once. */

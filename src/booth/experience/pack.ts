@@ -2,8 +2,10 @@
 import { fetchPack, isUnpacked, listPack, type Pack, unzipPack } from '../../core/internet/packs.ts'
 import { joinable } from '../../core/joinable.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
+import { readPreferences } from '../../core/preferences.ts'
 import type { ExperienceItem } from '../../core/records.ts'
 import { capitalize, safeName, toCamel } from '../../core/values/texts.ts'
+import { canStart, readExperience } from './detail/info.ts'
 import { experienceFolder } from './paths.ts'
 
 const pack: Pack = {
@@ -44,16 +46,35 @@ async function isComplete() {
   return isUnpacked(pack)
 }
 
-/** A tile for each experience. */
+/** A tile for each experience that guests can start. */
 export async function getExperiences(): Promise<ExperienceItem[]> {
   const folders = await listPack({ ...pack, folder: `${pack.folder}/experiences` })
-  return folders
+  const items = folders
     .filter(({ name }) => !name.startsWith('_'))
     .map(({ name, path }) => ({
       ...describe(name, path),
       experienceImage: `${path}/lottie.json`,
       thumbNail: `file://${path}/preview.png`,
     }))
+  const starts = await Promise.all(
+    items.map(async ({ info }) => {
+      const { record } = await readExperience(info)
+      return !!record && canStart(record)
+    }),
+  )
+  noteDamaged(items.filter((_, index) => !starts[index]))
+  return items.filter((_, index) => starts[index])
+}
+
+let noted = ''
+
+/** Guests' home asks for the experiences all evening, and each event's log says once which are damaged. */
+function noteDamaged(items: readonly ExperienceItem[]) {
+  const names = items.map(({ name }) => name).join(', ')
+  const note = names && `${readPreferences().eventID} ${names}`
+  if (note && note !== noted)
+    debugLog(`${pack.title} - Not shown to guests, as their info.json is missing or damaged: ${names}`)
+  noted = note
 }
 
 /** What experiences and games have in their folders alike. */

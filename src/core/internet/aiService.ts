@@ -2,7 +2,7 @@
 import { download, remove } from '../../platform/files.ts'
 import type { Answer, FormPart } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
-import { date } from '../clock.ts'
+import { date, now, ofDevice, Run, sleep } from '../clock.ts'
 import { debugLog } from '../log/debugLog.ts'
 import { getVideoResolution } from '../media/ffmpeg.ts'
 import { isImage } from '../media/fileTypes.ts'
@@ -40,9 +40,44 @@ export const readReply = <Reply extends object>(answer: Answer): Reply | string 
 export const askForPicture = async (path: string, parts: FormPart[], headers?: Record<string, string>) =>
   readReply<Exclude<AIReply, string>>(await services.ai.post(path, { parts, headers, timeout: LONGEST_PICTURE }))
 
+/** How long guests wait after others have met its silence. */
+const LONGEST_IN_SILENCE = 30_000
+
+/** Whether guests have waited in vain, or given up, and no picture or refusal has come since. */
+let isSilent = false
+
+/**
+ * Waits for what guests have asked for, until they give up. Only an object is an answer of the service. One that comes too
+ * late is nobody's any more, but the next guests wait as usual again.
+ */
+export async function waitForPicture<Reply extends object>(
+  asked: Promise<Reply | string | false | undefined>,
+  signal: AbortSignal,
+): Promise<Reply | undefined> {
+  const answered = asked.then((reply) => {
+    if (typeof reply !== 'object') return undefined
+    isSilent = false
+    return reply
+  })
+  const begun = now()
+  const wait = new Run()
+  signal.addEventListener('abort', () => wait.cancel(), { signal: wait.signal })
+  const patience = async () => {
+    if ((await wait.wait(ofDevice(LONGEST_IN_SILENCE))) && !isSilent)
+      await wait.wait(ofDevice(LONGEST_PICTURE - LONGEST_IN_SILENCE))
+  }
+  const reply = await Promise.race([answered, patience().then(() => undefined)])
+  wait.cancel()
+  // Whoever hears at once that there is no connection has met no silence.
+  if (!reply && (signal.aborted || now() - begun > ofDevice(LONGEST_IN_SILENCE))) isSilent = true
+  return reply
+}
+
 const HOUR = 3_600_000
 /** Somebody stands before an empty page. */
 export const LONGEST_LIST = 10_000
+/** For a new one, when there is an old one to show. */
+const LONGEST_UPDATE = 3000
 
 /** The service's scenes, or why they can't be had. */
 export const getAITemplates = () =>
@@ -53,14 +88,20 @@ export const getAIFilters = () => readCatalogue<AIFilters>(MMKV_AI_FILTERS, '/wo
 
 export type AIFilters = { filters?: WorkflowStyle[]; categories?: { id: string; name: string }[] }
 
-/** The last answer serves for an hour, unless it is a refusal without the list that everybody wants. */
+/** The last list serves for an hour, and then until a new one has come. A refusal holds none. */
 async function readCatalogue<Reply extends object>(key: string, path: string, list: keyof Reply) {
   const stored = readJson<{ date: number; data: Reply }>(key)
-  const age = stored ? date().getTime() - stored.date : Number.NaN
-  if (stored && age >= 0 && age <= HOUR && stored.data[list]) return stored.data
-  const reply = readReply<Reply>(await services.ai.get(path, { deadline: LONGEST_LIST }))
-  if (typeof reply !== 'string') writeJson(key, { date: date().getTime(), data: reply })
-  return reply
+  const known = stored?.data?.[list] ? stored : undefined
+  const age = known ? date().getTime() - known.date : Number.NaN
+  if (known && age >= 0 && age <= HOUR) return known.data
+
+  const ask = async () => {
+    const reply = readReply<Reply>(await services.ai.get(path, { deadline: LONGEST_LIST }))
+    const isList = typeof reply === 'object' && !!reply[list]
+    if (isList) writeJson(key, { date: date().getTime(), data: reply })
+    return isList || !known ? reply : known.data
+  }
+  return known ? Promise.race([ask(), sleep(ofDevice(LONGEST_UPDATE)).then(() => known.data)]) : ask()
 }
 
 /** Brings a picture that the service has made to a folder. An empty text when it can't be had: an error page is none. */

@@ -49,3 +49,22 @@ test('each photo gets its code once it is online, and is gone once it is deleted
   await remove(`${gallery}/3.jpg`)
   await expect.poll(pictures).toBe(2)
 })
+
+test.each([
+  [960, 540, 4],
+  [864, 540, 3],
+  [540, 960, 3],
+])('on a television of %i x %i as many lying photos show as fit: %i', async (width, height, fitting) => {
+  const exScreenCarouselFiles = [4, 3, 2, 1].map((photo) => ({ path: `${gallery}/${photo}.jpg`, uploaded: true }))
+  await Promise.all(exScreenCarouselFiles.map(({ path }) => copyAsset('art/guests/kids.png', path)))
+  const settings = { tvFunctionsShowSession: true, showSessionTvPhotoCarousel: true, exScreenCarouselFiles }
+  setPreferences({ ...defaultPreferences, eventToken: 'token', ...settings })
+  const { television } = await connectTelevision({ width, height })
+  await render(<ExternalScreen />)
+  const photos = () => [...television.querySelectorAll<HTMLImageElement>('li img')]
+  await expect.poll(() => photos().length && photos().every((photo) => photo.naturalWidth)).toBe(true)
+  const places = [...television.querySelectorAll('li')].map((entry) => entry.getBoundingClientRect())
+  const shown = places.filter(({ top }) => top < height)
+  expect(shown).toHaveLength(fitting)
+  expect(shown.filter(({ left, right }) => left < 0 || right > width)).toEqual([])
+})

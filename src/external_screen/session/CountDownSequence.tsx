@@ -29,7 +29,11 @@ export function CountDownSequence(props: PageProps) {
 function Ground() {
   const { background } = useTelevision()
   const { width, height } = useTelevisionSize()
-  return <Media address={background || builtIn(height > width)} />
+  return (
+    <div className={css.alone}>
+      <Media address={background || builtIn(height > width)} />
+    </div>
+  )
 }
 
 function Count({ session: { sessionType }, state: { shots } }: PageProps) {

@@ -103,6 +103,42 @@ test('guests see themselves from the first countdown on, not a camera that is st
   expect(seen.get('preparing')).not.toBe(true)
 })
 
+test('guests see themselves whole, above the codes of others', async () => {
+  await serveTemplates(makeLayout(2))
+  updatePreferences({
+    ...session,
+    showSessionTvLiveview: true,
+    showSessionTvPhotoCarousel: true,
+    exScreenCarouselFiles: [{ path: `${externalFiles}/gallery/1.jpg`, uploaded: false }],
+    countdownPhotos: 3,
+  })
+  const { television } = await connectTelevision()
+  startSession('photo')
+  await stopAt('countdown')
+  const measure = (view: string) => television.querySelector(view)?.getBoundingClientRect()
+  await expect.poll(() => measure('video')?.height).toBeGreaterThan(400)
+  expect(measure('video')?.bottom).toBeCloseTo(measure('ul')?.top ?? 0)
+})
+
+test('the television flashes with each photo, before the camera has given it away', async () => {
+  await serveTemplates(makeLayout(2))
+  // The light comes a moment before the shot: the clock is stopped there.
+  updatePreferences({ ...praised, countdownPhotos: 1, screenFlash: true })
+  const { television } = await connectTelevision()
+  let flashes = 0
+  television.addEventListener('animationstart', () => flashes++)
+  startSession('photo')
+  for (const photo of [1, 2]) {
+    await stopAt('capture')
+    await expect.poll(() => flashes).toBe(photo)
+    expect(getCurrent()?.getState().shots).toHaveLength(photo - 1)
+    setSpeed(8)
+    await expect.poll(getStage).not.toBe('capture')
+  }
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(flashes).toBe(2)
+})
+
 test('whoever takes a selfie looks at the booth until they are ready', async () => {
   await serveTemplates(makeLayout(1))
   updatePreferences({ ...session, peAiBasicEnabled: false, countdownPhotos: 3 })

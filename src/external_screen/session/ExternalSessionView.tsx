@@ -1,4 +1,5 @@
 import { type ReactNode, useSyncExternalStore } from 'react'
+import { isPhotoType } from '../../core/sessionTypes.ts'
 import { hasTelevision, onTelevision } from '../../platform/devices/television.ts'
 import { fileAddress } from '../../platform/files.ts'
 import { getFrames } from '../../session/choices.ts'
@@ -42,26 +43,30 @@ export function ExternalSessionView({ session, state, live }: Props) {
   const replay = replayed.includes(stage) ? getReplay(session) : undefined
   // The live picture begins black. It does so before anybody looks for it, and stays below what covers it.
   const isCalling = stage === 'televisionStart' || (stage === 'preparing' && opensOnTelevision(session))
+  // A quick camera has its photo before the flash is over.
+  const isTaken = isPhotoType(sessionType) && (stage === 'capture' || replayed.includes(stage))
   return (
     <ExternalScreen>
-      {live && (
-        <div className={isCalling ? css.unseen : undefined}>
-          <CameraStage
-            sessionType={sessionType}
-            layout={layout}
-            photosTaken={shots.length}
-            selectedOverlay={getFrames(sessionType, choices).overlayURL}
-            shape={live.shape}
-            fillsScreen={!!choices.options}
-            onBlack
-          >
-            {live.picture}
-          </CameraStage>
-        </div>
-      )}
-      {whileLookingUp.includes(stage) && stage !== 'ended' && !isCalling && (
-        <ExperienceOverlays recording={stage === 'recording'} />
-      )}
+      <div className={css.guests}>
+        {live && (
+          <div className={isCalling ? css.unseen : css.live}>
+            <CameraStage
+              sessionType={sessionType}
+              layout={layout}
+              photosTaken={shots.length}
+              selectedOverlay={getFrames(sessionType, choices).overlayURL}
+              shape={live.shape}
+              fillsScreen={!!choices.options}
+              onBlack
+            >
+              {live.picture}
+            </CameraStage>
+          </div>
+        )}
+        {whileLookingUp.includes(stage) && stage !== 'ended' && !isCalling && (
+          <ExperienceOverlays recording={stage === 'recording'} />
+        )}
+      </div>
       {replay && <img className={css.replay} src={fileAddress(replay)} alt="" decoding="sync" />}
       {Page && (
         // A page that can't be drawn holds nobody up. A recording ends on the booth.
@@ -71,6 +76,7 @@ export function ExternalSessionView({ session, state, live }: Props) {
           </div>
         </Boundary>
       )}
+      {isTaken && <div className={css.flash} />}
     </ExternalScreen>
   )
 }

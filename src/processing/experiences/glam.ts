@@ -1,4 +1,5 @@
 import { removeBgWithLightPreservation } from '../../ai/pictures.ts'
+import { waitForPicture } from '../../core/internet/aiService.ts'
 import { beautifyPhoto } from '../../core/media/photoFilters.ts'
 import { type Task, workingSize } from './experience.ts'
 import { listChosenScenes, listScenes } from './scenePictures.ts'
@@ -9,7 +10,7 @@ export async function glamExperience(photo: string, task: Task) {
   const chosen = await listChosenScenes(task.experience)
   // Not every pack sorts them by choice.
   const scenes = chosen.length > 0 ? chosen : ((await listScenes(key)) ?? [])
-  const lit = await removeBgWithLightPreservation(photo, scenes, workingSize, prompt, task.folder)
-  const { image } = lit || { image: '' }
-  return image && beautifyPhoto(image, 1, task)
+  const asked = removeBgWithLightPreservation(photo, scenes, workingSize, prompt, task.folder)
+  const lit = await waitForPicture(asked, task.signal)
+  return lit?.image ? beautifyPhoto(lit.image, 1, task) : ''
 }

@@ -125,6 +125,7 @@ test('a session adds a tile to its picture, and still has its picture when the w
       signal: new AbortController().signal,
       say: () => {},
       allow: () => {},
+      attempt: (work) => work(new AbortController().signal),
       add: async (files) => void added.push(files),
     }
     expect(await photos(params)?.(job)).toBe(true)

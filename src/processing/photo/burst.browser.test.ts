@@ -31,6 +31,7 @@ test('each photo fills a frame of the film, and all of them lie on the sheet', a
     signal: new AbortController().signal,
     say: () => {},
     allow: () => {},
+    attempt: (work) => work(new AbortController().signal),
     add: async (files) => {
       added.push(files)
     },

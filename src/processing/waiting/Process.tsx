@@ -29,7 +29,7 @@ export function Process({ run }: Routes['Process']) {
 
 function RunningProcess({ processing }: { processing: ProcessingRun }) {
   const { t, messageText } = useTranslation()
-  const { stage, status, goal } = useSyncExternalStore(processing.onChange, processing.getState)
+  const { stage, status, goal, skip } = useSyncExternalStore(processing.onChange, processing.getState)
   const focused = useIsFocused()
   const hasAnimation = isBooth(processing.preferences)
   const { guestsInView = false, fileArray } = processing.params
@@ -57,10 +57,10 @@ function RunningProcess({ processing }: { processing: ProcessingRun }) {
         <>
           <ThemeAnimation status={messageText(status)}>{loader}</ThemeAnimation>
           <Tile
-            label={t('PROCESS_STOP')}
+            label={t(skip ? 'PROCESS_STOP_AI' : 'PROCESS_STOP')}
             icon="close"
             className={css.close}
-            onPress={() => processing.stopProcessing()}
+            onPress={() => processing.stopWaiting()}
           />
         </>
       )}

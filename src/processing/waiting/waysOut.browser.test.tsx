@@ -102,6 +102,20 @@ test('a screen over the waiting asks guests whether to wait longer, and leads on
   expect(countCancelled()).toBe(0)
 })
 
+test('guests who stop waiting for an attempt get their result without it, however often they tap', async () => {
+  await start()
+  await pass(1000)
+  const answer = job.attempt(() => new Promise(() => {}))
+  await button('Stop processing & keep the photo').click()
+  expect(await answer).toBeUndefined()
+  const stop = button('Stop processing & restart')
+  await stop.click()
+  expect(stage()).toBe('working')
+  await pass(3001)
+  await stop.click()
+  expect([stage(), stack()]).toEqual(['stopped', ['Main']])
+})
+
 test('nothing stays of a finished result that guests drop, and it counts once', async () => {
   withEarlySharing()
   await start()

@@ -67,7 +67,7 @@ function OpenScreen({ processing }: { processing: ProcessingRun }) {
         {...headerLook}
         transparentHeader
         enableClose
-        onClose={() => processing.stopProcessing()}
+        onClose={() => processing.stopWaiting()}
         enableConfirm
         confirmDisabled={!isDone}
         onConfirm={goOn}

@@ -36,8 +36,8 @@ const categories = [
 const comics = Array.from({ length: 30 }, (_, index) => style(100 + index, `Comic ${index + 10}`, 'cartoon'))
 const filters = [...comics, style(11, 'Figure', 'toys', 'toy-box-figure'), { ...style(3, '', ''), visible: false }]
 
-const serve = (ids: number[]) => {
-  writeJson(MMKV_AI_FILTERS, { date: date().getTime(), data: { filters, categories } })
+const serve = (ids: number[], styles = filters) => {
+  writeJson(MMKV_AI_FILTERS, { date: date().getTime(), data: { filters: styles, categories } })
   updatePreferences({ customizeFiltersBuiltInSelected: JSON.stringify(ids) })
 }
 const tile = (name: string) => page.getByRole('button', { name, exact: true })
@@ -74,6 +74,18 @@ test('guests see the pictures that the event brings', async () => {
   await page.getByRole('tab', { name: 'Background' }).click()
   await expect.element(tile('Beach')).toBeVisible()
   await expect.poll(() => tile('Beach').element().querySelector('img')?.naturalWidth).toBeGreaterThan(0)
+})
+
+test('a style whose picture is missing shows a sign for one', async () => {
+  const missing = { ...style(100, 'Comic', 'cartoon'), preview: 'file:///kalvion/files/missing.png' }
+  serve([100, 101], [missing, style(101, 'Sketch', 'cartoon')])
+  await render(<Wizard />)
+  const signs = () =>
+    ['Comic', 'Sketch'].map((name) => {
+      const sign = tile(name).query()?.querySelector('svg')
+      return !!sign && getComputedStyle(sign).display !== 'none'
+    })
+  await expect.poll(signs).toEqual([true, false])
 })
 
 test('guests learn that there is nothing to choose, and are led back when the service is silent', async () => {

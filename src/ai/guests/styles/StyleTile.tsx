@@ -1,5 +1,6 @@
 import type { WorkflowStyle } from '../../../core/records.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
+import { Icon } from '../../../ui/Icon.tsx'
 import { Picture } from '../../Picture.tsx'
 import css from './StyleTile.module.css'
 
@@ -23,6 +24,7 @@ export function StyleTile({ style: { title, preview, mask, compositions }, chose
       onClick={({ detail }) => (chosen && detail > 1) || onPress()}
     >
       <span className={css.frame}>
+        <Icon name="picture" size={48} />
         <Picture address={preview} longest={LONGEST} />
         {mask && (
           <span className={css.mask}>

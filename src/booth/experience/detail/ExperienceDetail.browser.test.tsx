@@ -11,11 +11,11 @@ import type { ExperienceItem, ExperienceSessionData } from '../../../core/record
 import { EXP_BOOTH_VOLUME } from '../../../core/storageKeys.ts'
 import { storageSet } from '../../../core/store.ts'
 import { changeLanguage } from '../../../i18n/i18n.ts'
-import { makeFolder, write } from '../../../platform/files.ts'
 import { startSession } from '../../../session/start.ts'
 import { getBanner } from '../../../shell/banner.ts'
 import { getRoute, goBack, navigate, pressBackKey, reset } from '../../../shell/navigation.ts'
 import { emptyScreens } from '../../../test/emptyScreens.ts'
+import { addExperience } from '../../../test/experiences.ts'
 import { makeLayout } from '../../../test/sessions.ts'
 import { ABANDONED } from '../../../ui/touch/useIdle.ts'
 import { getExperiences } from '../pack.ts'
@@ -65,11 +65,11 @@ beforeEach(() => {
 /** Opens the page of an experience with this file. */
 async function open(info: object | string, settings: Partial<Preferences> = {}, change: Partial<ExperienceItem> = {}) {
   const folder = folderOfExperience('Disco Fever')
-  await makeFolder(folder)
-  await write(`${folder}/info.json`, typeof info === 'string' ? info : JSON.stringify(info))
+  await addExperience('Disco Fever')
+  const [item] = await getExperiences()
+  await addExperience('Disco Fever', typeof info === 'string' ? info : JSON.stringify(info))
   expect(await executeWithArguments(['-f', 'lavfi', '-i', 'sine=d=60', '-y', `${folder}/bgmusic.mp3`])).toBe(true)
   setPreferences({ ...defaultPreferences, eventID: 7, experienceBoothEnabled: true, ...settings })
-  const [item] = await getExperiences()
   reset('Main')
   navigate('ExperienceDetail', { item: { ...(item as ExperienceItem), ...change } })
   await render(
@@ -158,7 +158,7 @@ test('a session that the camera can’t do is refused where it was asked for', a
 })
 
 test.each([
-  ['that can’t be read', 'no JSON', false],
+  ['that can’t be read any more', 'no JSON', false],
   ['without a session', { title: 'Disco Fever', description }, true],
 ])('an experience with a file %s offers nothing to touch, and a way back', async (_, info, hasText) => {
   await open(info)

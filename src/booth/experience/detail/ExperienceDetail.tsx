@@ -1,12 +1,9 @@
 import { useEffect, useRef } from 'react'
 import { useAnswer } from '../../../core/hooks/useAnswer.ts'
 import { sendLogEvent } from '../../../core/internet/analytics.ts'
-import { readPreferences } from '../../../core/preferences.ts'
-import type { ExperienceItem } from '../../../core/records.ts'
-import { parseRecord } from '../../../core/values/json.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { type Music, playMusic, playSound, setSoundVolume } from '../../../platform/browser/sounds.ts'
-import { fileAddress, read } from '../../../platform/files.ts'
+import { fileAddress } from '../../../platform/files.ts'
 import { goBack, navigate, useBackKey, useIsFocused } from '../../../shell/navigation.ts'
 import type { Routes } from '../../../shell/screens.ts'
 import { Icon } from '../../../ui/Icon.tsx'
@@ -19,7 +16,7 @@ import { experienceButton, experienceSound } from '../paths.ts'
 import { VolumeButton } from '../VolumeButton.tsx'
 import { readVolume } from '../volume.ts'
 import css from './ExperienceDetail.module.css'
-import { canStart, type ExperienceInfo, getBadges, inLanguage, makeRecord } from './info.ts'
+import { canStart, getBadges, inLanguage, readExperience } from './info.ts'
 import { startExperience } from './startExperience.ts'
 
 /** Beneath the voices of guests who are filmed. */
@@ -108,11 +105,6 @@ export function ExperienceDetail({ item }: Routes['ExperienceDetail']) {
       />
     </main>
   )
-}
-
-async function readExperience(address: ExperienceItem['info']) {
-  const info = parseRecord<ExperienceInfo>(await read(address))
-  return { info, record: info && makeRecord(info, readPreferences().experienceSessionShowOutline) }
 }
 
 /** Plays the song as long as the page is there, also beneath the session that it leads to. */

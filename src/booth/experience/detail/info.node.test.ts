@@ -4,7 +4,11 @@ import { changeLanguage } from '../../../i18n/i18n.ts'
 import { canStart, type ExperienceInfo, getBadges, getSessionType, inLanguage, makeRecord } from './info.ts'
 
 const folder = '/kalvion/files/experiencebooth/experiences/Disco Fever'
-const session = { key: 'disco_fever', type: 'photo', template: {} } as ExperienceSessionData
+const session = {
+  key: 'disco_fever',
+  type: 'photo',
+  template: { width: 600, height: 800, numberOfPhotos: 1, photos: [], positionQR: [], version: 4 },
+} as ExperienceSessionData
 const both = { showSessionOverlay: true, sessionOverlayPath: `${folder}/session_overlay.json` }
 
 test.each<[string, Partial<ExperienceSessionData>, ExperienceInfo['buttons'], Partial<ExperienceSessionData>]>([
@@ -38,7 +42,7 @@ test.each<[Partial<ExperienceSessionData>, string, boolean]>([
   [{}, 'photo', true],
   [{ type: 'gif' }, 'animatedvideogif', true],
   [{ type: 'hologram' as 'gif' }, 'hologram', false],
-  [{ template: undefined }, 'photo', false],
+  [{ template: {} as ExperienceSessionData['template'] }, 'photo', false],
   [{ showChoice: true }, 'photo', false],
   [{ showChoice: true, choices: { question: { en: '', es: '', pt: '' }, options: [] } }, 'photo', false],
 ])('%j starts a session of the type %s: %s', (own, type, starts) => {

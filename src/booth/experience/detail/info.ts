@@ -1,7 +1,10 @@
 // What an experience says of itself, and what its session needs of that.
 import { KalvionSessionType } from '../../../core/enums.ts'
-import type { ExperienceSessionData, ExperienceTexts } from '../../../core/records.ts'
+import { readPreferences } from '../../../core/preferences.ts'
+import type { ExperienceItem, ExperienceSessionData, ExperienceTexts } from '../../../core/records.ts'
+import { parseRecord } from '../../../core/values/json.ts'
 import { getCurrentLanguage } from '../../../i18n/language.ts'
+import { read } from '../../../platform/files.ts'
 import { canProcess } from '../../../processing/start.ts'
 import { type Badge, folderOfExperience } from '../paths.ts'
 
@@ -21,6 +24,11 @@ export const getBadges = ({ buttons }: ExperienceInfo) => badges.filter((badge) 
 export function inLanguage(texts: Partial<ExperienceTexts> | undefined) {
   const language = getCurrentLanguage()
   return ((language === 'es' || language === 'pt') && texts?.[language]) || texts?.en || ''
+}
+
+export async function readExperience(address: ExperienceItem['info']) {
+  const info = parseRecord<ExperienceInfo>(await read(address))
+  return { info, record: info && makeRecord(info, readPreferences().experienceSessionShowOutline) }
 }
 
 /** What is in the experience's folder where its record says so, and the field that gets the path. */
@@ -56,4 +64,9 @@ export const getSessionType = ({ type }: ExperienceSessionData): KalvionSessionT
 
 /** Whether the record leads to a result. Nobody is asked to touch what does nothing. */
 export const canStart = (record: ExperienceSessionData) =>
-  canProcess(getSessionType(record)) && !!record.template && (!record.showChoice || !!record.choices?.options?.length)
+  typeof record.key === 'string' &&
+  canProcess(getSessionType(record)) &&
+  record.template?.width > 0 &&
+  record.template.height > 0 &&
+  Array.isArray(record.template.photos) &&
+  (!record.showChoice || !!record.choices?.options?.length)

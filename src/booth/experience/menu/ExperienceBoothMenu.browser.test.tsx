@@ -20,6 +20,7 @@ import { changeLanguage } from '../../../i18n/i18n.ts'
 import { assetPath, copy, remove } from '../../../platform/files.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
+import { addExperience } from '../../../test/experiences.ts'
 import { moveFingers, touch } from '../../../test/finger.ts'
 import { followWindow } from '../../../ui/layout.ts'
 import { experienceFolder } from '../paths.ts'
@@ -69,8 +70,10 @@ beforeEach(async () => {
   onTestFinished(followWindow())
   await page.viewport(412, 915)
   changeLanguage('en')
-  for (const title of [...titles, '_Draft'])
+  for (const title of [...titles, '_Draft']) {
     await copy(assetPath('scenes/home-phone.svg'), `${folderOf(title)}/preview.png`)
+    await addExperience(title)
+  }
 })
 
 test('the tiles lie in rows, and always in the same places until the settings empty the grid', async () => {
@@ -113,7 +116,7 @@ test('a tile goes with the folder of its experience, and the last one leaves the
   await comeBack()
   await isOrdinary()
   // Its operator has left the settings before the download was over.
-  await copy(assetPath('scenes/home-phone.svg'), `${folderOf(first)}/preview.png`)
+  await addExperience(first)
   await expect.poll(() => readRows().flat()).toEqual([first])
 })
 

@@ -36,9 +36,12 @@ function cutIntoRows(items: readonly ExperienceItem[], variant: LayoutVariant) {
 export const fitRows = (rows: readonly Row[], variant: LayoutVariant) =>
   rows.some(({ length }) => length > rowLengths[variant][1]) ? cutIntoRows(rows.flat(), variant) : rows
 
-/** Without the experiences whose folders have gone. Games alone are no grid. */
-export function keepThere(rows: readonly Row[], experiences: readonly ExperienceItem[]) {
+/** Without the experiences that have gone, and with new ones at the end. Games alone are no grid. */
+export function keepThere(rows: readonly Row[], experiences: readonly ExperienceItem[], variant: LayoutVariant) {
   const there = new Set(experiences.map(({ experienceImage }) => experienceImage))
   const kept = rows.map((row) => row.filter(({ gamePath, experienceImage }) => gamePath || there.has(experienceImage)))
-  return kept.flat().some(({ gamePath }) => !gamePath) ? kept.filter(({ length }) => length) : []
+  if (!kept.flat().some(({ gamePath }) => !gamePath)) return []
+  const known = new Set(kept.flat().map(({ experienceImage }) => experienceImage))
+  const added = experiences.filter(({ experienceImage }) => !known.has(experienceImage))
+  return added.length ? cutIntoRows([...kept.flat(), ...added], variant) : kept.filter(({ length }) => length)
 }

@@ -7,9 +7,9 @@ import { keepThere, shuffleIntoRows } from './grid.ts'
 
 /** Guests find the same tiles in the same places, until the settings have emptied the grid. */
 export async function renewGrid(variant: LayoutVariant, signal: AbortSignal) {
-  const experiences = await getExperiences()
-  const kept = keepThere(readPreferences().experienceBoothItems, experiences)
-  const rows = kept.length ? kept : shuffleIntoRows(await listItems(getExperienceFiles(experiences), signal), variant)
+  const experiences = getExperienceFiles(await getExperiences())
+  const kept = keepThere(readPreferences().experienceBoothItems, experiences, variant)
+  const rows = kept.length ? kept : shuffleIntoRows(await listItems(experiences, signal), variant)
   if (!signal.aborted) updatePreferences({ experienceBoothItems: rows })
 }
 

@@ -28,7 +28,7 @@ export function KaraokeOverlay({ start }: Props) {
         >
           {lines.map(({ text }, index) => (
             <li key={index} className={index === current ? css.current : ''} aria-current={index === current}>
-              {text}
+              {text && <span>{text}</span>}
             </li>
           ))}
         </ol>
