@@ -138,10 +138,8 @@ test('the time to share waits while fingers zoom, and begins anew when they have
   await expect.poll(getRoute).toBe('Main')
 })
 
-/** Plays the film again, which has been played once. Nothing else is touched. */
-async function watchAgain() {
-  await expect.element(button('Play')).toBeVisible()
-  await touch(button('Play'))
+/** However long it takes. Nobody touches anything. */
+async function watchFilm() {
   for (let times = 0; times < 3; times++) {
     await new Promise((resolve) => getVideo().addEventListener('timeupdate', resolve, { once: true }))
     await pass(19_000)
@@ -151,15 +149,15 @@ async function watchAgain() {
 }
 
 test.each([
-  ['the screen has opened and plays their film', undefined],
-  ['they have touched it', () => touch(page.getByText('Share', { exact: true }))],
-  ['the end of the film that they have started', watchAgain],
+  ['their film has ended', undefined],
+  ['they have touched the screen', () => touch(page.getByText('Share', { exact: true }))],
+  ['the film that they have started again has ended', () => touch(button('Play')).then(watchFilm)],
 ])('the time of guests is over 20 seconds after %s', async (_, stay) => {
   const film = nameFile('video.mp4')
   await make(film, 3)
   setSpeed(0)
   await open({ mediaPath: film, fromProcessPage: true }, { timeoutSharing: 20, timeoutThanks: 0 })
-  await expect.poll(() => getVideo().currentTime).toBeGreaterThan(0)
+  await watchFilm()
   await pass(19_000)
   if (stay) {
     await stay()

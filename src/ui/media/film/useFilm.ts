@@ -19,8 +19,8 @@ const LONGEST_START = 5000
 export function useFilm(address: string, covered = false) {
   const video = useRef<HTMLVideoElement>(null)
   const plays = useRef(true)
-  /** Guests have started it themselves, or moved it: they stay to its end. One that only plays by itself may have nobody. */
-  const isWanted = useRef(false)
+  /** Whoever watches is there without a touch: to its end, and again when they have started or moved it themselves. */
+  const isAttended = useRef(true)
   const [film, setFilm] = useState(() => ({ playing: true, position: 0, duration: 0, muted: startsMuted() }))
   const [state, setState] = useState<'loading' | 'loaded' | 'broken'>('loading')
   useWait(ofDevice(LONGEST_START), () => state === 'loading' && setState('broken'))
@@ -48,14 +48,14 @@ export function useFilm(address: string, covered = false) {
     if (!covered || !video.current) return
     video.current.currentTime = 0
     plays.current = true
-    isWanted.current = true
+    isAttended.current = true
   }, [covered])
 
   return {
     ...film,
     state,
     toggle() {
-      isWanted.current = true
+      isAttended.current = true
       if (film.playing) video.current?.pause()
       else start()
     },
@@ -63,7 +63,7 @@ export function useFilm(address: string, covered = false) {
       if (video.current) video.current.muted = !film.muted
     },
     seek(seconds: number) {
-      isWanted.current = true
+      isAttended.current = true
       if (video.current) video.current.currentTime = Math.round(seconds * 10) / 10
     },
     /** Of the video element. */
@@ -74,7 +74,7 @@ export function useFilm(address: string, covered = false) {
       onPause: follow,
       onTimeUpdate() {
         follow()
-        if (isWanted.current) tellPresence()
+        if (isAttended.current) tellPresence()
       },
       onDurationChange: follow,
       onVolumeChange: follow,
@@ -87,7 +87,7 @@ export function useFilm(address: string, covered = false) {
         if (watched && plays.current) start()
       },
       onEnded() {
-        isWanted.current = false
+        isAttended.current = false
         if (video.current) video.current.currentTime = 0
       },
       onError({ currentTarget }: SyntheticEvent<HTMLVideoElement>) {
