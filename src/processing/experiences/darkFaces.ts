@@ -4,7 +4,7 @@ import { loadPicture } from '../../platform/pictures.ts'
 import { detectFaces, type Face } from '../../platform/workers/faces.ts'
 
 /**
- * Lights the faces that would be one dark patch with teeth in a posterised picture, so that eyes, nose and mouth are darker
+ * Lights the faces of which little but teeth would be light in a posterised picture, so that eyes, nose and mouth are darker
  * than the skin there, too. All else stays as it is.
  */
 export async function lightDarkFaces(path: string) {
@@ -17,8 +17,8 @@ export async function lightDarkFaces(path: string) {
   const dark = faces.flatMap((face) => {
     const tones = readTones(picture, face)
     const middle = Math.max(1, tones[tones.length / 2] ?? BRIGHT)
-    const isOnePatch = tones.filter((tone) => tone >= BRIGHT).length < tones.length / 5
-    return isOnePatch ? [{ face, light: BRIGHT / (0.85 * middle) }] : []
+    const isDark = tones.filter((tone) => tone >= BRIGHT).length < 0.4 * tones.length
+    return isDark ? [{ face, light: BRIGHT / (0.85 * middle) }] : []
   })
   for (const { face, light } of dark) {
     const [x, y] = [(face.left + face.width / 2) * width, (face.top + face.height / 2) * height]
