@@ -40,15 +40,57 @@ test.each([
   const path = await beautifyPhoto(`file://${photo}`, intensity)
   expect(path).toBe(`${externalCache}/cache1-photo.png`)
   const row = await readRow(path)
-  for (const channel of [0, 1, 2]) {
-    const values = colors.map((color) => color[channel] ?? 0)
-    const soft = blur(values)
-    for (let x = 40; x < 216; x += 5) {
-      const merged = Math.min(255, Math.max(0, (values[x] ?? 0) + (soft[x] ?? 0) - 128))
-      const expected = (values[x] ?? 0) * (1 - opacity) + merged * opacity
+  const soft = [0, 1, 2].map((channel) => blur(colors.map((color) => color[channel] ?? 0)))
+  for (let x = 40; x < 216; x += 5) {
+    const [red = 0, green = 0, blue = 0] = soft.map((values) => values[x] ?? 0)
+    const raised = Math.max(0, 130 - (0.299 * red + 0.587 * green + 0.114 * blue))
+    for (const [channel, value] of [red, green, blue].entries()) {
+      const before = colors[x]?.[channel] ?? 0
+      const merged = limit(before + limit(value + raised) - 128)
+      const expected = before * (1 - opacity) + merged * opacity
       expect(Math.abs((row[x]?.[channel] ?? 0) - expected), `${channel} at ${x}`).toBeLessThan(3)
     }
   }
+})
+
+const limit = (part: number) => Math.min(255, Math.max(0, part))
+
+test.each([
+  ['jpg', 'yuvj420p'],
+  ['png', 'rgba'],
+])('no skin gets darker, nor another hue: %s', async (ending, pixels) => {
+  const guest = `${externalFiles}/guest.${ending}`
+  const skins = ['bd8c66', 'a9683f', '744427', '3a2820'].flatMap((skin) => [
+    '-f',
+    'lavfi',
+    '-i',
+    `color=0x${skin}:s=64x64`,
+  ])
+  const graph = ['-filter_complex', `hstack=4,format=${pixels}`]
+  expect(await executeWithArguments([...skins, ...graph, '-frames:v', '1', guest])).toBe(true)
+  const before = await readRow(guest)
+  const after = await readRow(await beautifyPhoto(guest, 1))
+  for (const x of [32, 96, 160, 224]) {
+    const [[red = 0, green = 0, blue = 0], [newRed = 0, newGreen = 0, newBlue = 0]] = [before[x] ?? [], after[x] ?? []]
+    expect(0.3 * (newRed - red) + 0.59 * (newGreen - green) + 0.11 * (newBlue - blue), `${x}`).toBeGreaterThan(-2)
+    expect((newGreen - newBlue) / (newRed - newBlue), `${x}`).toBeCloseTo((green - blue) / (red - blue), 1)
+  }
+})
+
+test('what is transparent stays so', async () => {
+  const guest = `${externalFiles}/veil.png`
+  const source = "color=white:s=256x32,format=rgba,geq=r=90:g=60:b=40:a='X'"
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', source, '-frames:v', '1', guest])).toBe(true)
+  const [before, after] = await Promise.all(
+    [guest, await beautifyPhoto(guest, 1)].map(async (path, index) => {
+      const alpha = `${externalFiles}/alpha-${index}.png`
+      expect(await executeWithArguments(['-i', path, '-vf', 'alphaextract', alpha])).toBe(true)
+      return alpha
+    }),
+  )
+  const row = await readRow(after as string)
+  for (const [x, [alpha = 0]] of (await readRow(before as string)).entries())
+    expect(Math.abs((row[x]?.[0] ?? 0) - alpha), `${x}`).toBeLessThan(2)
 })
 
 test('a photo becomes grey in four levels, then has two colours', async () => {

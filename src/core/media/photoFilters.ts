@@ -10,10 +10,16 @@ import { getNameFromPath } from './fileTypes.ts'
  */
 type Options = { folder?: string; signal?: AbortSignal }
 
-/** Smooths skin, since a soft copy lies over what the label names. Films get it, too. */
+/**
+ * Smooths skin, since a soft copy lies over what the label names. Films get it, too. A copy darker than the middle would take
+ * light away, and dark faces would lose their features. So its brightness is raised, but not its colours one by one: brown
+ * skin would become red. What is transparent stays so.
+ */
 export const beautifier = (label: string, opacity: number) => {
-  const blend = `blend=shortest=1:all_mode=grainmerge:all_opacity=${opacity}`
-  return `${label}split[split1][split2];[split1]boxblur=5:5[lowpass];[split2][lowpass]${blend}`
+  const merge = [0, 1, 2].map((plane) => `c${plane}_mode=grainmerge:c${plane}_opacity=${opacity}`).join(':')
+  // The last filter lets the picture itself keep its kind of colours.
+  const soft = "[split1]boxblur=5:5,lutyuv=y='max(val,128)',scale[lowpass]"
+  return `${label}split[split1][split2];${soft};[split2][lowpass]blend=shortest=1:${merge}`
 }
 
 /** Smooths skin; an intensity of 1 does so fully. Without a path it shows that on a sample. Answers '' when it failed. */
@@ -25,9 +31,12 @@ export async function beautifyPhoto(path: string, intensity: number, { folder = 
   return (await executeWithArguments(args, signal)) ? output : ''
 }
 
+/** From this brightness on, a part of a colour counts as bright in a posterised photo. */
+export const BRIGHT = 120
+
 /** Leaves four levels of grey: none, one, two or all of the colour's parts are bright. Answers the photo when it failed. */
 export function posterizePhoto(path: string, options?: Options) {
-  const part = "'if(gte(val,120),255,0)'"
+  const part = `'if(gte(val,${BRIGHT}),255,0)'`
   const levels = '.33:.33:.33:0:.33:.33:.33:0:.33:.33:.33'
   return filter(path, 'cache1', `format=rgba,lutrgb=r=${part}:g=${part}:b=${part},colorchannelmixer=${levels}`, options)
 }

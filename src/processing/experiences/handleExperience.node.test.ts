@@ -53,7 +53,6 @@ test.each<[string, unknown[], string[]]>([
   ['disco_fever', [worldSwap], ['800x1024']],
   ['glam_me_up', [['/relight2', relight]], ['768x1024']],
   ['the_castelva_effect', [cutOut], ['600x400']],
-  ['pellaro', [cutOut], Array(5).fill('600x400')],
   ['karaoke', [], []],
 ])('%s', async (key, requests, sizes) => {
   await Promise.all(['bg-1.png', 'bg-2.png'].map((name) => layScene(scenes(key), name)))

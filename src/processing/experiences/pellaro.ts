@@ -1,5 +1,6 @@
 import { scenes } from '../../booth/experience/paths.ts'
 import { posterizePhoto, replaceDarkLightColorInPhoto } from '../../core/media/photoFilters.ts'
+import { lightDarkFaces } from './darkFaces.ts'
 import { putIntoScene, type Task } from './experience.ts'
 
 /** The dark and the light colour of each print. */
@@ -15,6 +16,7 @@ export async function pellaroExperience(photo: string, task: Task) {
   const { key, template } = task.experience
   const path = await putIntoScene(`${scenes(key)}/bg-1.png`, [{ path: photo }], 0, task)
   if (!path) return []
+  await lightDarkFaces(path)
   const grey = await posterizePhoto(path, task)
   const prints = await Promise.all(
     inks.map(([dark, light], index) => replaceDarkLightColorInPhoto(grey, index, dark, light, task)),

@@ -83,7 +83,13 @@ const effects: [VideoEffect, Point[]][] = [
     [...around, [15, 160, 1.5, grey(source(15, 160, 1))], [115, 160, 1.5, source(117, 139, 1.5)]],
   ],
   [VideoEffect.BLACK_FADE, [...around, [95, 160, 1.7, change(source(95, 160, 1.7), (part) => 0.16 * part)]]],
-  [VideoEffect.BEAUTIFIER, [[55, 220, 1, change(source(55, 220, 1), (part) => 1.5 * part - 65)]]],
+  [
+    VideoEffect.BEAUTIFIER,
+    [
+      [55, 220, 1, change(source(55, 220, 1), (part) => 1.5 * part - 65)],
+      [55, 80, 1, [82, 61, 85]],
+    ],
+  ],
   [VideoEffect.BOUNCE, [...around, [15, 160, 1.4, source(28, 160, 1.4)]]],
   [VideoEffect.BOUNCE1, [...around, [15, 160, 1.4, source(30, 160, 1.4)]]],
   [VideoEffect.BOUNCE2, [...around, same(15, 160, 1.2), [15, 160, 1.5, source(32, 160, 1.5)]]],
@@ -121,7 +127,7 @@ const effects: [VideoEffect, Point[]][] = [
     VideoEffect.CRT_BASE,
     [...around, same(95, 160, 1.7), [95, 160, 1.4, change(source(95, 160, 1.4), (part) => 0.7 * part + 76)]],
   ],
-  [VideoEffect.MONOCHROME, [...around, [95, 220, 1.5, [221, 232, 51]]]],
+  [VideoEffect.MONOCHROME, [...around, [95, 220, 1.5, [221, 232, 51]], [95, 40, 1.5, [85, 97, 0]]]],
   [
     VideoEffect.SNAPSHOT,
     [

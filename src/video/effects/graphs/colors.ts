@@ -34,11 +34,11 @@ export function blackAndWhiteV(values: EffectValues) {
 
 export const beautifier = () => `[f0];${smoothSkin('[f0]', 0.5)}`
 
-/** Tints the film, with strong contrasts. */
+/** Tints the film, with strong contrasts. They are weaker where it is dark, or only teeth would be left of dark faces. */
 export function monochrome({ start, end, color }: EffectValues) {
   const fadeIn = start === 0 ? '' : `fade=in:start_time=${start}:duration=0.2:alpha=1,`
   const saturation = isGrey(color) ? 0 : 0.7
-  const tint = `colorize=hue=${hexToHue(color)}:saturation=${saturation}, eq=contrast=3, format=yuva420p`
+  const tint = `colorize=hue=${hexToHue(color)}:saturation=${saturation}, lutyuv=y='max(1.3*val-25,3*val-255)', format=yuva420p`
   return [
     '[f0]',
     '[f0]split=2[split1][split2]',
