@@ -2,13 +2,14 @@
 import { createRoot } from 'react-dom/client'
 import { collectScreens } from '../../../src/app/collectScreens.ts'
 import { StackView } from '../../../src/app/StackView.tsx'
-import { experienceFolder } from '../../../src/booth/experience/paths.ts'
+import { folderOfExperience } from '../../../src/booth/experience/paths.ts'
 import { defaultPreferences, setPreferences, updatePreferences } from '../../../src/core/preferences.ts'
 import { openStore } from '../../../src/core/store.ts'
 import { assetPath, copy } from '../../../src/platform/files.ts'
 import { connect } from '../../../src/platform/host.ts'
 import { reset } from '../../../src/shell/navigation.ts'
 import { emptyScreens } from '../../../src/test/emptyScreens.ts'
+import { addExperience } from '../../../src/test/experiences.ts'
 import { followWindow } from '../../../src/ui/layout.ts'
 import '../../../src/ui/look/base.css'
 
@@ -27,9 +28,12 @@ setPreferences({
   experienceBoothExperiencesOnly: true,
 })
 const example = assetPath('packs/assets_us/experiencebooth/experiences/A Christmas Carol')
-for (let number = 1; number <= 20; number++)
+for (let number = 1; number <= 20; number++) {
+  const title = `Experience ${number}`
+  await addExperience(title)
   for (const picture of ['preview.png', 'game_title.png'])
-    await copy(`${example}/${picture}`, `${experienceFolder}/experiences/Experience ${number}/${picture}`)
+    await copy(`${example}/${picture}`, `${folderOfExperience(title)}/${picture}`)
+}
 
 createRoot(document.body).render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Thanks') }} />)
 
