@@ -3,22 +3,20 @@ import { createHmac, randomUUID } from 'node:crypto'
 import type { Gallery } from './galleries.ts'
 import type { Look } from './look/readLook.ts'
 
+/** Phones show a signed passcode after the right one. Another passcode makes it worthless. */
 const sign = ({ id, token = '' }: Gallery, text: string) =>
   createHmac('sha256', token).update(`${id} ${text}`).digest('base64url')
-
-/** What a phone shows after the right passcode. Another passcode makes it worthless. */
-const keyTo = (gallery: Gallery, passcode: string) => sign(gallery, passcode)
 
 const nameOf = ({ id }: Gallery) => `gallery-${id}`
 
 export const isOpen = (request: Request, gallery: Gallery, { isHidden, passcode }: Look) =>
   !isHidden &&
   (!passcode ||
-    (request.headers.get('cookie') ?? '').split('; ').includes(`${nameOf(gallery)}=${keyTo(gallery, passcode)}`))
+    (request.headers.get('cookie') ?? '').split('; ').includes(`${nameOf(gallery)}=${sign(gallery, passcode)}`))
 
 /** The gallery can be part of another web page, hence no cookie of its own site only. */
 export const writeKey = (gallery: Gallery, passcode: string) =>
-  `${nameOf(gallery)}=${keyTo(gallery, passcode)}; Path=/webgallery; Max-Age=31536000; HttpOnly; Secure; SameSite=None; Partitioned`
+  `${nameOf(gallery)}=${sign(gallery, passcode)}; Path=/webgallery; Max-Age=31536000; HttpOnly; Secure; SameSite=None; Partitioned`
 
 // ---- the passcode
 
