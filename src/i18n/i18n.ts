@@ -1,13 +1,13 @@
 // Everything the booth says, by key.
 import { useSyncExternalStore } from 'react'
-import type added from '../../assets/texts/added.json'
+import type added from '../../assets/texts/added/en.json'
 import type english from '../../assets/texts/en.json'
 import { createListeners } from '../core/listeners.ts'
 import { preferredLocale } from '../platform/browser/locale.ts'
 import { tables } from './tables.ts'
 
 /** What the booth can say. The section markers of the tables say nothing. */
-export type TextKey = Exclude<keyof typeof english | keyof typeof added.en, `===${string}`>
+export type TextKey = Exclude<keyof typeof english | keyof typeof added, `===${string}`>
 
 /** A text to show later, in the language of that time: its key, or a text that is finished already. */
 export type Message = TextKey | { text: string }

@@ -1,14 +1,13 @@
-// assets/texts has one file for each language, and added.json, the few texts that those lack, in all of them.
-import added from '../../assets/texts/added.json'
-
+// assets/texts has one file for each language, and in added/ another with the texts that the first one lacks.
 type Texts = Record<string, string>
 
 const files = import.meta.glob<Texts>('../../assets/texts/??.json', { eager: true, import: 'default' })
+const added = import.meta.glob<Texts>('../../assets/texts/added/??.json', { eager: true, import: 'default' })
 
 /** All texts by their keys, for each language. */
 export const tables = new Map(
-  Object.entries(added).map(([code, texts]) => [
-    code,
-    new Map(Object.entries<string>({ ...files[`../../assets/texts/${code}.json`], ...texts })),
-  ]),
+  Object.entries(files).map(([path, texts]) => {
+    const file = path.slice(-7)
+    return [file.slice(0, 2), new Map(Object.entries({ ...texts, ...added[`../../assets/texts/added/${file}`] }))]
+  }),
 )

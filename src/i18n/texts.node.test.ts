@@ -2,19 +2,18 @@
 // A new language is checked as soon as its file exists.
 import { describe, expect, test } from 'vitest'
 import compared from '../../assets/texts/compared.json'
-import english from '../../assets/texts/en.json'
-
-type Texts = Record<string, string>
+import file from '../../assets/texts/en.json'
+import { defaultTree, type Setting } from '../core/tree/defaultTree.ts'
+import { tables } from './tables.ts'
 
 /** What the settled wording says of a row: its whole text, or phrases that it holds. */
 type Settled = Record<string, string | string[]>
 
-const read = <Content>(files: Record<string, Content>) =>
-  Object.entries(files).map(([path, content]) => ({ code: path.slice(-7, -5), content }))
-const tables = read(import.meta.glob<Texts>('../../assets/texts/??.json', { eager: true, import: 'default' }))
-const wordings = read(
-  import.meta.glob<Settled>('../../assets/texts/settled/*.json', { eager: true, import: 'default' }),
-)
+const wordings = import.meta.glob<Settled>('../../assets/texts/settled/*.json', { eager: true, import: 'default' })
+const settledIn = (code: string) => wordings[`../../assets/texts/settled/${code}.json`] ?? {}
+
+const languages = [...tables].map(([code, texts]) => ({ code, texts: Object.fromEntries(texts) }))
+const english = Object.fromEntries(tables.get('en') ?? [])
 
 type Rules = {
   /** Rows that say a number in words. */
@@ -145,14 +144,33 @@ const checks: [what: string, holds: (row: Row) => boolean][] = [
   ['a text of its own', ({ text, en, rule }) => !rule.translatesAll || text !== en],
 ]
 
+test('the settings say nothing that is not translated', () => {
+  const labels = (detail: Setting['detail'] = {}) =>
+    Object.entries(detail).flatMap(([key, value]) =>
+      Array.isArray(value) || typeof value === 'string' || isName.test(key) ? [] : Object.values(value),
+    )
+  const read = (nodes: readonly Setting[]): (string | undefined)[] =>
+    nodes.flatMap(({ title, description, placeholder, detail, childs = [] }) => [
+      ...[title, description, placeholder, ...labels(detail)],
+      ...read(childs),
+    ])
+  const texts = read(defaultTree).filter((text) => text && !isSign.test(text))
+  expect(texts.filter((text) => !(`${text}` in english))).toEqual([])
+})
+
+/** Lists of languages and countries, which are named otherwise. */
+const isName = /^(list_languages|countries)$/
+/** The same in all languages: the beginning of an address, and the qualities "LQ" to "UHQ". */
+const isSign = /^(https:\/\/|U?[LMH]Q)$/
+
 test('English has every key and section', () => {
-  const keys = Object.keys(english)
+  const keys = Object.keys(file)
   expect(keys.filter((key) => key.startsWith('==='))).toHaveLength(62)
   expect(keys).toHaveLength(62 + 1805)
 })
 
-describe.each(tables)('$code', ({ code, content: texts }) => {
-  const settled = wordings.find((wording) => wording.code === code)?.content ?? {}
+describe.each(languages)('$code', ({ code, texts }) => {
+  const settled = settledIn(code)
 
   test('has the keys of English in their order, and a text for each', () => {
     expect(Object.keys(texts)).toEqual(Object.keys(english))
@@ -187,8 +205,8 @@ describe.each(tables)('$code', ({ code, content: texts }) => {
   })
 })
 
-describe.each(tables.filter(({ code }) => code !== 'en'))('$code, translated', ({ code, content: texts }) => {
-  const settled = wordings.find((wording) => wording.code === code)?.content ?? {}
+describe.each(languages.filter(({ code }) => code !== 'en'))('$code, translated', ({ code, texts }) => {
+  const settled = settledIn(code)
   const rows = Object.entries(english).map(([key, en]): Row => {
     const phrases = [settled[key] ?? []].flat()
     return { key, en, text: texts[key] ?? '', rule: rules[code] ?? {}, phrases }
