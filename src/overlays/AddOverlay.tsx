@@ -48,7 +48,7 @@ export function AddOverlay({ table: { sizes, format }, type, step, setStep }: Pr
       <SettingsBottomSheet
         iconList
         show={step === 'size'}
-        title="Choose your preferred overlay size"
+        title={t('PHOTO_OVERLAYS_CHOOSE_SIZE')}
         options={sizes.map(({ title, icon, layout }) => ({
           title: t(title),
           icon,

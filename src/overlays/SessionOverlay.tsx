@@ -49,14 +49,14 @@ export function SessionOverlay({ sessionType }: { sessionType: OverlayType }) {
       {last > 0 && (
         <>
           <Tile
-            label="Previous"
+            label={t('LABEL_PREVIOUS')}
             icon="arrow"
             className={css.previous}
             disabled={index === 0}
             onPress={() => show(index - 1)}
           />
           <Tile
-            label="Next"
+            label={t('LABEL_NEXT')}
             icon="arrow"
             className={css.next}
             disabled={index === last}

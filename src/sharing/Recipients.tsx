@@ -22,7 +22,7 @@ export function Recipients({ recipients, onRemove }: Props) {
           {recipients.map(({ type, value, id }) => (
             <li key={id}>
               <span>{type ? `(${t(labels[type])}) ${value}` : value}</span>
-              <button type="button" aria-label="Delete" onClick={() => onRemove(id)}>
+              <button type="button" aria-label={t('BTN_DELETE')} onClick={() => onRemove(id)}>
                 <Icon name="trash" size={24} />
               </button>
             </li>

@@ -52,7 +52,7 @@ test('an operator orders a reel of three photos, in another order, and shares it
 async function drag(from: string, to: string) {
   const { page } = booth
   const middleOf = async (name: string) => {
-    const { x, y, width, height } = (await page.getByRole('button', { name: `Move ${name}` }).boundingBox()) ?? {}
+    const { x, y, width, height } = (await page.getByRole('button', { name: `Move: ${name}` }).boundingBox()) ?? {}
     return [Number(x) + Number(width) / 2, Number(y) + Number(height) / 2] as const
   }
   const [start, end] = [await middleOf(from), await middleOf(to)]

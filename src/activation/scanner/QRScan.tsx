@@ -46,14 +46,14 @@ export function QRScan(mode: Routes['ScanQREvent']) {
     <main className={css.screen}>
       {camera}
       <header className={css.header}>
-        <Tile label="Close" icon="close" disabled={!canLeave} onPress={() => guard(close)} />
+        <Tile label={t('LABEL_CLOSE')} icon="close" disabled={!canLeave} onPress={() => guard(close)} />
         {title && <h1>{t(title)}</h1>}
       </header>
       <Viewfinder state={state} mode={mode} hasCamera={!!camera} />
       <footer className={css.buttons}>
         <button
           type="button"
-          aria-label="Switch camera"
+          aria-label={t('LABEL_SWITCH_CAMERA')}
           disabled={!isReady}
           onClick={() => setSide(side === CameraType.BACK ? CameraType.FRONT : CameraType.BACK)}
         >

@@ -42,8 +42,8 @@ export function DetailsFilter({ filter: { title, prompt, preview, compositions }
         <img src={fileAddress(pictures[index] ?? '')} alt="" />
         {pictures.length > 1 && (
           <>
-            {arrow('Previous', -1)}
-            {arrow('Next', 1)}
+            {arrow(t('LABEL_PREVIOUS'), -1)}
+            {arrow(t('LABEL_NEXT'), 1)}
           </>
         )}
       </figure>

@@ -1,4 +1,5 @@
 import { type CSSProperties, useState } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { useFocusEffect } from '../../shell/navigation.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import { ABANDONED, useIdle } from '../../ui/touch/useIdle.ts'
@@ -7,6 +8,7 @@ import { storeVolume, useVolume, volumeIcon } from './volume.ts'
 
 /** How loud the experiences are. What sounds already follows `onChange`; what comes later reads `readVolume`. */
 export function VolumeButton({ onChange }: { onChange?: (volume: number) => void }) {
+  const { t } = useTranslation()
   const volume = useVolume()
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
@@ -24,7 +26,7 @@ export function VolumeButton({ onChange }: { onChange?: (volume: number) => void
         <div className={css.slider} style={{ '--level': volume } as CSSProperties}>
           <input
             type="range"
-            aria-label="Volume"
+            aria-label={t('LABEL_VOLUME')}
             min={0}
             max={1}
             step={0.1}
@@ -35,7 +37,7 @@ export function VolumeButton({ onChange }: { onChange?: (volume: number) => void
       )}
       <button
         type="button"
-        aria-label="Volume"
+        aria-label={t('LABEL_VOLUME')}
         aria-expanded={isOpen}
         className={css.button}
         onClick={() => setOpen(!isOpen)}

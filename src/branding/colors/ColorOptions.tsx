@@ -95,13 +95,13 @@ export function ColorOptions({ selectedColor, updateColor, onWrongCode, showColo
         onPick={showColorPicker}
       >
         {touched && touched === selected && own.includes(touched) && (
-          <button type="button" className={css.delete} aria-label="Delete" onClick={() => remove(touched)}>
+          <button type="button" className={css.delete} aria-label={t('BTN_DELETE')} onClick={() => remove(touched)}>
             <Icon name="trash" size={20} />
           </button>
         )}
       </ColorFields>
       <div className={css.swatches}>
-        <button type="button" aria-label="Add" onClick={add}>
+        <button type="button" aria-label={t('SETTINGS_PHOTO_OVERLAYS_ADD')} onClick={add}>
           <Icon name="plus" size={18} />
         </button>
         {own.map(drawSwatch)}

@@ -19,7 +19,7 @@ export function ExperienceHeader({ look, onClose, onConfirm }: Props) {
   const colors = { '--icons': headerIcons, '--title': headerTextColor } as CSSProperties
   return (
     <header className={css.bar} style={{ ...colors, background: toBackground(headerContainerColor) }}>
-      <button type="button" aria-label="Close" disabled={!onClose} onClick={onClose}>
+      <button type="button" aria-label={t('LABEL_CLOSE')} disabled={!onClose} onClick={onClose}>
         {discard ? (
           <span className={css.discard} style={{ maskImage: `url("${fileAddress(discard)}")` }} />
         ) : (
@@ -27,7 +27,7 @@ export function ExperienceHeader({ look, onClose, onConfirm }: Props) {
         )}
       </button>
       <h1>{t('SHARE')}</h1>
-      <button type="button" aria-label="Confirm" onClick={onConfirm}>
+      <button type="button" aria-label={t('SETTINGS_BUTTON_CONFIRM')} onClick={onConfirm}>
         {done ? <img src={fileAddress(done)} alt="" /> : <Icon name="check" size={30} />}
       </button>
     </header>

@@ -1,3 +1,4 @@
+import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import { BrokenFile } from '../../ui/media/film/BrokenFile.tsx'
 import { FilmControls } from '../../ui/media/film/FilmControls.tsx'
@@ -12,6 +13,7 @@ type Props = {
 
 /** A guests' film: a touch makes it pause or play on, and its controls stand below. */
 export function Film({ address, covered }: Props) {
+  const { t } = useTranslation()
   const { props, toggle, ...film } = useFilm(address, covered)
   return (
     <>
@@ -20,7 +22,12 @@ export function Film({ address, covered }: Props) {
         {film.state === 'broken' ? (
           <BrokenFile />
         ) : (
-          <button type="button" className={css.toggle} aria-label={film.playing ? 'Pause' : 'Play'} onClick={toggle}>
+          <button
+            type="button"
+            className={css.toggle}
+            aria-label={t(film.playing ? 'LABEL_PAUSE' : 'LABEL_PLAY')}
+            onClick={toggle}
+          >
             {!film.playing && <Icon name="play" filled className={css.play} />}
           </button>
         )}

@@ -62,8 +62,8 @@ export function SharedMedia({ result, faces, zooming, onZoom, onShow, onRetake }
       <FileSwitch result={result} onShow={onShow} />
       {listFiles.length > 1 && (
         <>
-          {arrow('Previous', true)}
-          {arrow('Next', false)}
+          {arrow(t('LABEL_PREVIOUS'), true)}
+          {arrow(t('LABEL_NEXT'), false)}
         </>
       )}
       {counter && <p className={css.counter}>{counter}</p>}

@@ -37,7 +37,7 @@ export function ColorFields({ color, code, isWrong, seeThrough, onType, onLeave,
       </button>
       <input
         className={css.code}
-        aria-label="Color code"
+        aria-label={t('LABEL_COLOR_CODE')}
         aria-invalid={isWrong}
         placeholder="#000000"
         value={code}

@@ -1,4 +1,5 @@
 import type { KeyboardEvent, PointerEvent } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import css from './ColorPickerOverlay.module.css'
 import type { Hsva } from './hsva.ts'
 
@@ -14,6 +15,7 @@ const within = (share: number) => Math.min(1, Math.max(0, share))
 
 /** Hue from left to right, saturation from bottom to top. */
 export function ColorPanel({ color, onChange, onCommit }: Props) {
+  const { t } = useTranslation()
   // On black every hue looks the same: whoever chooses one there wants to see it.
   const pick = (h: number, s: number): Hsva => ({ ...color, h: within(h / 360) * 360, s: within(s), v: color.v || 1 })
 
@@ -39,7 +41,7 @@ export function ColorPanel({ color, onChange, onCommit }: Props) {
     <div
       className={css.panel}
       role="slider"
-      aria-label="Color"
+      aria-label={t('SETTING_CAMERA_COLOR')}
       aria-valuenow={Math.round(color.h)}
       aria-valuemax={360}
       aria-valuetext={`${Math.round(color.h)}°, ${Math.round(color.s * 100)} %`}

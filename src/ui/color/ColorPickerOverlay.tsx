@@ -60,7 +60,7 @@ export function ColorPickerOverlay({ activeColor, onConfirm, onClose, swatches, 
           onCommit={(v) => choose({ ...shown, v })}
         />
         <ColorSlider
-          label="Opacity"
+          label={t('LABEL_OPACITY')}
           className={css.opacity}
           value={shown.a}
           onChange={(a) => setShown({ ...shown, a })}

@@ -1,4 +1,5 @@
 import { updatePreferences, usePreference } from '../../core/preferences.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../Icon.tsx'
 import { Tile } from '../Tile.tsx'
 import type { TapGuard } from '../touch/useTapGuard.ts'
@@ -73,50 +74,58 @@ type Props = HeaderActionsProps & {
 }
 
 export function HeaderActions(props: Props) {
+  const { t } = useTranslation()
   const { enableOnlineSync, showToggleMenu, peopleInPhoto = [], allSelected, confirmDisabled } = props
   const active = 'var(--settings-favorite-active)'
   return (
     <div className={css.actions}>
       {props.enableSearch && (
-        <Tile icon="search" label="Search" color={props.searching ? active : undefined} onPress={props.onSearch} />
+        <Tile
+          icon="search"
+          label={t('SEARCH_BTN')}
+          color={props.searching ? active : undefined}
+          onPress={props.onSearch}
+        />
       )}
       {props.enableGalleryOptions && (
         <Tile
           icon={enableOnlineSync ? 'gallery_sync_enabled' : 'gallery_sync_disabled'}
-          label="Gallery options"
+          label={t('LABEL_GALLERY_OPTIONS')}
           color={enableOnlineSync ? 'var(--settings-onlinesync-active)' : undefined}
           onPress={props.onModalOptions}
         />
       )}
       {props.enableGalleryOptions && enableOnlineSync && (
-        <Tile icon="overview" label="Review" onPress={props.onShowReview} />
+        <Tile icon="overview" label={t('LABEL_REVIEW')} onPress={props.onShowReview} />
       )}
       {showToggleMenu !== undefined && (
         <Tile
           icon={showToggleMenu ? 'menu_hide' : 'menu_show'}
-          label={showToggleMenu ? 'Hide menu' : 'Show menu'}
+          label={t(showToggleMenu ? 'LABEL_HIDE_MENU' : 'LABEL_SHOW_MENU')}
           disabled={confirmDisabled}
           onPress={props.toggleShowMenu}
         />
       )}
       {props.enableFavorite && <FavoriteButton {...props} />}
-      {props.enableDelete && <Tile icon="trash" label="Delete" onPress={props.onDelete} />}
-      {props.enableMore && <Tile icon="more" label="More" onPress={props.onMore} />}
-      {props.enableRefresh && <Tile icon="refresh" label="Refresh" onPress={props.onRefresh} />}
-      {props.enableMenu && <Tile icon="menu" label="Menu" onPress={props.onMenu} />}
+      {props.enableDelete && <Tile icon="trash" label={t('BTN_DELETE')} onPress={props.onDelete} />}
+      {props.enableMore && <Tile icon="more" label={t('LABEL_MORE')} onPress={props.onMore} />}
+      {props.enableRefresh && <Tile icon="refresh" label={t('CLOSE_EVENT_REFRESH')} onPress={props.onRefresh} />}
+      {props.enableMenu && <Tile icon="menu" label={t('LABEL_MENU')} onPress={props.onMenu} />}
       {props.enableFaceRecognition && peopleInPhoto.length > 0 && (
-        <Tile label="People" className={css.people} onPress={props.onRefresh}>
+        <Tile label={t('LABEL_PEOPLE')} className={css.people} onPress={props.onRefresh}>
           <b>{peopleInPhoto.length}</b>
           <Icon name="person" size={20} />
         </Tile>
       )}
       <PrinterLost {...props} />
-      {props.enableSeen && <Tile icon="seen" label="Seen" disabled={confirmDisabled} onPress={props.onSeenPress} />}
+      {props.enableSeen && (
+        <Tile icon="seen" label={t('LABEL_SEEN')} disabled={confirmDisabled} onPress={props.onSeenPress} />
+      )}
       {props.enableConfirm && <ConfirmButton {...props} />}
       {props.enableSelectAll && (
         <Tile
           icon={allSelected ? 'deselect_all' : 'select_all'}
-          label={allSelected ? 'Deselect all' : 'Select all'}
+          label={t(allSelected ? 'LABEL_DESELECT_ALL' : 'LABEL_SELECT_ALL')}
           disabled={confirmDisabled}
           onPress={props.onConfirm}
         />
@@ -124,7 +133,7 @@ export function HeaderActions(props: Props) {
       {props.enableOverview && (
         <Tile
           icon="overview"
-          label="Overview"
+          label={t('QUEUE_OVERVIEW_TITLE')}
           className={confirmDisabled ? css.dimmed : undefined}
           onPress={props.onOverview}
         />
@@ -135,6 +144,7 @@ export function HeaderActions(props: Props) {
 }
 
 function FavoriteButton({ pageKey, title = '', subtitle, guard }: Props) {
+  const { t } = useTranslation()
   const isFavorite = !!usePreference('favoriteMenuItems')?.some(({ key }) => key === pageKey)
 
   function addToFavorites() {
@@ -147,7 +157,7 @@ function FavoriteButton({ pageKey, title = '', subtitle, guard }: Props) {
     <Tile
       icon="favorite"
       iconFilled={isFavorite}
-      label="Favorite"
+      label={t('LABEL_FAVORITE')}
       color={isFavorite ? 'var(--settings-favorite-active)' : 'var(--settings-favorite-inactive)'}
       onPress={() => guard(addToFavorites, 500)}
     />
@@ -155,22 +165,24 @@ function FavoriteButton({ pageKey, title = '', subtitle, guard }: Props) {
 }
 
 function PrinterLost({ printerNotFound, mediaPath, onReConnect }: Props) {
+  const { t } = useTranslation()
   const wanted = usePreference('printingSelectorQuenvar')
   const available = usePreference('printerOptionAvailable')
   const printer = usePreference('printerSelected')
   const connected = usePreference('quenvarBoxConnected')
   const lost = wanted && available && printer !== null && !connected && printerNotFound
   if (!lost || !mediaPath?.includes('jpg')) return null
-  return <Tile icon="quenvar_lost" label="Connect the printer again" onPress={onReConnect} />
+  return <Tile icon="quenvar_lost" label={t('LABEL_CONNECT_PRINTER')} onPress={onReConnect} />
 }
 
 function ConfirmButton({ arrowIcon, arrowColor, arrowColorBg, confirmDisabled, onConfirm }: Props) {
+  const { t } = useTranslation()
   const hasOwnColors = arrowColor || arrowColorBg
   return (
-    <CustomIcon label="Confirm" path={arrowIcon} disabled={confirmDisabled} onPress={onConfirm}>
+    <CustomIcon label={t('SETTINGS_BUTTON_CONFIRM')} path={arrowIcon} disabled={confirmDisabled} onPress={onConfirm}>
       <Tile
         icon="check"
-        label="Confirm"
+        label={t('SETTINGS_BUTTON_CONFIRM')}
         color={hasOwnColors ? arrowColor : 'var(--filled-in-button-text)'}
         background={hasOwnColors ? arrowColorBg : 'var(--filled-in-button-bg)'}
         disabled={confirmDisabled}
@@ -181,9 +193,10 @@ function ConfirmButton({ arrowIcon, arrowColor, arrowColorBg, confirmDisabled, o
 }
 
 function CloseRightButton({ closeIcon, closeColor = 'var(--settings-back-arrow)', closeColorBg, onClose }: Props) {
+  const { t } = useTranslation()
   return (
-    <CustomIcon label="Close" path={closeIcon} onPress={onClose}>
-      <Tile icon="close" label="Close" color={closeColor} background={closeColorBg} onPress={onClose} />
+    <CustomIcon label={t('LABEL_CLOSE')} path={closeIcon} onPress={onClose}>
+      <Tile icon="close" label={t('LABEL_CLOSE')} color={closeColor} background={closeColorBg} onPress={onClose} />
     </CustomIcon>
   )
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../Icon.tsx'
 import css from './SearchBar.module.css'
 
@@ -13,6 +14,7 @@ type Props = {
 }
 
 export function SearchBar({ searchTerm, onChangeText, searchText, autoFocus, inHeader }: Props) {
+  const { t } = useTranslation()
   const field = useRef<HTMLInputElement>(null)
   useEffect(() => {
     if (autoFocus) field.current?.focus()
@@ -34,7 +36,7 @@ export function SearchBar({ searchTerm, onChangeText, searchText, autoFocus, inH
       {searchTerm && (
         <button
           type="button"
-          aria-label="Clear"
+          aria-label={t('LABEL_CLEAR')}
           className={css.clear}
           // Who clears the field goes on typing there.
           onMouseDown={(event) => event.preventDefault()}

@@ -115,22 +115,24 @@ export function SettingsHeader(props: SettingsHeaderProps) {
 type ButtonProps = SettingsHeaderProps & { onPress?: () => void }
 
 function BackButton({ arrowIcon, arrowColor, arrowColorBg, onPress }: ButtonProps) {
+  const { t } = useTranslation()
   return (
-    <CustomIcon label="Back" path={arrowIcon} onPress={onPress}>
-      <ArrowTile label="Back" color={arrowColor} background={arrowColorBg} onPress={onPress} />
+    <CustomIcon label={t('LABEL_BACK')} path={arrowIcon} onPress={onPress}>
+      <ArrowTile label={t('LABEL_BACK')} color={arrowColor} background={arrowColorBg} onPress={onPress} />
     </CustomIcon>
   )
 }
 
 function CloseButton(props: ButtonProps) {
+  const { t } = useTranslation()
   const { closeArrow, arrowIcon, arrowColor, arrowColorBg, closeIcon, closeColor, closeColorBg, onPress } = props
   const color = closeColor ?? 'var(--settings-back-arrow)'
   return (
-    <CustomIcon label="Close" path={(closeArrow && arrowIcon) || closeIcon} onPress={onPress}>
+    <CustomIcon label={t('LABEL_CLOSE')} path={(closeArrow && arrowIcon) || closeIcon} onPress={onPress}>
       {closeArrow ? (
-        <ArrowTile label="Close" color={arrowColor} background={arrowColorBg} onPress={onPress} />
+        <ArrowTile label={t('LABEL_CLOSE')} color={arrowColor} background={arrowColorBg} onPress={onPress} />
       ) : (
-        <Tile label="Close" icon="close" color={color} background={closeColorBg} onPress={onPress} />
+        <Tile label={t('LABEL_CLOSE')} icon="close" color={color} background={closeColorBg} onPress={onPress} />
       )}
     </CustomIcon>
   )

@@ -35,20 +35,20 @@ export function CustomKeyboard({
   const rows = (page && layout[page]) ?? layout.rows
 
   const actions: Record<string, ComponentProps<typeof PressableKey>> = {
-    shift: { icon: 'shift', label: 'Shift', active: shift, acts: 'once', onPress: () => setShift(!shift) },
+    shift: { icon: 'shift', label: t('LABEL_SHIFT'), active: shift, acts: 'once', onPress: () => setShift(!shift) },
     symbols: {
       text: page ? 'abc' : '!?#',
-      label: page ? 'Letters' : 'Symbols',
+      label: t(page ? 'LABEL_LETTERS' : 'LABEL_SYMBOLS'),
       active: true,
       acts: 'once',
       onPress: () => setPage(page ? undefined : 'symbols'),
     },
-    accents: { text: 'éñ', label: 'Accents', active: true, acts: 'once', onPress: () => setPage('accents') },
-    delete: { icon: 'backspace', label: 'Delete', onPress: typing.removeLetter },
-    back: { icon: 'cursor_left', label: 'Cursor left', active: true, onPress: typing.moveBack },
-    forward: { icon: 'cursor_right', label: 'Cursor right', active: true, onPress: typing.moveForward },
-    enter: { icon: 'enter', label: 'Enter', active: true, acts: 'released', onPress: enter },
-    hide: { icon: 'arrow_down', label: 'Hide keyboard', active: true, acts: 'released', onPress: hide },
+    accents: { text: 'éñ', label: t('LABEL_ACCENTS'), active: true, acts: 'once', onPress: () => setPage('accents') },
+    delete: { icon: 'backspace', label: t('BTN_DELETE'), onPress: typing.removeLetter },
+    back: { icon: 'cursor_left', label: t('LABEL_CURSOR_LEFT'), active: true, onPress: typing.moveBack },
+    forward: { icon: 'cursor_right', label: t('LABEL_CURSOR_RIGHT'), active: true, onPress: typing.moveForward },
+    enter: { icon: 'enter', label: t('LABEL_ENTER'), active: true, acts: 'released', onPress: enter },
+    hide: { icon: 'arrow_down', label: t('LABEL_HIDE_KEYBOARD'), active: true, acts: 'released', onPress: hide },
   }
 
   function type(letter: string) {

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../Icon.tsx'
 import css from './DigitKeys.module.css'
 
@@ -13,19 +14,22 @@ type Props = {
 }
 
 /** The ten digits, for fingers and for real keyboards. */
-export const DigitKeys = ({ onPress, full, stopped, children }: Props) => (
-  <div ref={useRealKeys(onPress)} className={css.pad}>
-    {[...'1234567890'].map((digit) => (
-      <button key={digit} type="button" disabled={full} onClick={() => onPress(digit)}>
-        {digit}
+export function DigitKeys({ onPress, full, stopped, children }: Props) {
+  const { t } = useTranslation()
+  return (
+    <div ref={useRealKeys(onPress)} className={css.pad}>
+      {[...'1234567890'].map((digit) => (
+        <button key={digit} type="button" disabled={full} onClick={() => onPress(digit)}>
+          {digit}
+        </button>
+      ))}
+      <button type="button" aria-label={t('BTN_DELETE')} disabled={stopped} onClick={() => onPress('Backspace')}>
+        <Icon name="backspace" />
       </button>
-    ))}
-    <button type="button" aria-label="Delete" disabled={stopped} onClick={() => onPress('Backspace')}>
-      <Icon name="backspace" />
-    </button>
-    {children}
-  </div>
-)
+      {children}
+    </div>
+  )
+}
 
 /** Digits and Backspace of a real keyboard, as long as nothing lies over the keypad. */
 function useRealKeys(press: (key: string) => void) {

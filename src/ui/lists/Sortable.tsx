@@ -1,6 +1,7 @@
 import {
   closestCenter,
   DndContext,
+  type DragEndEvent,
   KeyboardSensor,
   type PointerActivationConstraint,
   PointerSensor,
@@ -15,6 +16,7 @@ import {
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable'
 import type { ReactNode } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 
 type Props<Item> = {
   items: readonly Item[]
@@ -27,10 +29,16 @@ type Props<Item> = {
   children: ReactNode
 }
 
+const silent = { onDragStart: () => undefined, onDragCancel: () => undefined }
+
 /** Items that are dragged along their line, by finger, mouse or keyboard. */
 export function Sortable<Item extends { readonly key: string }>(props: Props<Item>) {
   const { items, horizontal, begin, onSort, children } = props
+  const { t } = useTranslation()
   const keys = items.map(({ key }) => key)
+  /** "2 / 5", for those who can't see it. */
+  const tellPlace = ({ over }: Pick<DragEndEvent, 'over'>) =>
+    over ? `${keys.indexOf(`${over.id}`) + 1} / ${keys.length}` : undefined
   const sensors = useSensors(
     useSensor(PointerSensor, { activationConstraint: begin }),
     useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
@@ -38,6 +46,10 @@ export function Sortable<Item extends { readonly key: string }>(props: Props<Ite
   return (
     <DndContext
       sensors={sensors}
+      accessibility={{
+        screenReaderInstructions: { draggable: t('LABEL_HOW_TO_DRAG') },
+        announcements: { ...silent, onDragOver: tellPlace, onDragEnd: tellPlace },
+      }}
       collisionDetection={closestCenter}
       modifiers={[({ transform }) => ({ ...transform, [horizontal ? 'y' : 'x']: 0 })]}
       onDragEnd={({ active, over }) => {

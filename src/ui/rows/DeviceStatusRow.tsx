@@ -32,7 +32,7 @@ export function DeviceStatusRow({ value, isActive, isLoading, errorConnecting, a
         </span>
       </div>
       {allowRetry && (
-        <button type="button" aria-label="Retry" className={css.retry} onClick={onRetry}>
+        <button type="button" aria-label={t('LABEL_RETRY')} className={css.retry} onClick={onRetry}>
           <Icon name={isLoading ? 'close' : 'refresh'} size={20} />
         </button>
       )}

@@ -134,7 +134,7 @@ test('an entry with a menu opens it once it is chosen, unless it can be taken ba
   ]
   await open({ options, multiSelect: true, value: options, onExtraMenuPress, onConditional })
   await press('Sepia')
-  await press('Sepia: options')
+  await press('Options: Sepia')
   expect(onExtraMenuPress.mock.calls).toEqual([[options[0]], [options[0]]])
   await press('Glitter')
   await press('Random')
@@ -240,10 +240,10 @@ test('a stored file is only removed by the page', async () => {
   const showDeleteAlert = vi.fn()
   const name = `${'a'.repeat(200)}.mp4`
   await open({ uploader: true, value: [{ name: `video-${name}`, uri: '/a.mp4' }], showDeleteAlert })
-  await expect.element(button(`Remove ${name}`)).toBeInViewport({ ratio: 0.9 })
-  await press(`Remove ${name}`)
+  await expect.element(button(`Remove: ${name}`)).toBeInViewport({ ratio: 0.9 })
+  await press(`Remove: ${name}`)
   expect(showDeleteAlert).toHaveBeenCalledOnce()
-  await expect.element(button(`Remove ${name}`)).toBeVisible()
+  await expect.element(button(`Remove: ${name}`)).toBeVisible()
 })
 
 test('an untouched colour comes back as it was, a changed one in upper case', async () => {
@@ -279,7 +279,7 @@ test('the lock window masks a secret until its eye is tapped', async () => {
   const onPress = vi.fn()
   await open({ lockScreen: true, lockOptions: [{ title: 'PIN', value: '482915', icon: true, onPress }] })
   await expect.element(page.getByText('••••')).toBeVisible()
-  await press('PIN: show')
+  await press('Show: PIN')
   await expect.element(page.getByText('482915')).toBeVisible()
   expect(onPress).not.toHaveBeenCalled()
 })

@@ -1,3 +1,4 @@
+import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../Icon.tsx'
 import { Loader } from '../Loader.tsx'
 import css from './SheetHeader.module.css'
@@ -10,6 +11,7 @@ type Props = Pick<SheetProps, 'title' | 'subtitle' | 'loaderTextLeft' | 'disable
 
 /** Title and close button; of a progress notice also the spinner, and then it is all there is. */
 export function SheetHeader({ title, subtitle, loader, loaderTextLeft, disableClose, onClose }: Props) {
+  const { t } = useTranslation()
   return (
     <header className={loader ? css.loader : css.header}>
       {loader && <Loader big />}
@@ -18,7 +20,7 @@ export function SheetHeader({ title, subtitle, loader, loaderTextLeft, disableCl
         {!loader && subtitle && <p>{subtitle}</p>}
       </div>
       {!disableClose && (
-        <button type="button" className={css.close} aria-label="Close" onClick={onClose}>
+        <button type="button" className={css.close} aria-label={t('LABEL_CLOSE')} onClick={onClose}>
           <Icon name="close" size={26} />
         </button>
       )}

@@ -16,5 +16,7 @@ export function isSelected({ label, value }: SheetOption, current: ListValue, mu
 }
 
 /** The font that an option stands for, by its value, or by a label like "Noto Serif". */
-export const getFontName = ({ label, value }: SheetOption) =>
-  fontFamily(String(value)) ?? fontFamily(label === 'Default' ? 'InterMedium' : label.replace(' ', '').replace(' ', ''))
+export function getFontName({ label, value }: SheetOption) {
+  const isDefault = value === 'default' || label === 'Default'
+  return fontFamily(String(value)) ?? fontFamily(isDefault ? 'InterMedium' : label.replace(' ', '').replace(' ', ''))
+}

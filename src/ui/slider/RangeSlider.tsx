@@ -1,4 +1,5 @@
 import { type CSSProperties, useRef, useState } from 'react'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { LabelRangeSlider } from './LabelRangeSlider.tsx'
 import { MarkerRangeSlider } from './MarkerRangeSlider.tsx'
 import css from './RangeSlider.module.css'
@@ -24,6 +25,7 @@ type Props = {
 
 /** Sets a range, a level, or the start of something of fixed length. A marker moves when it is dragged, and never alone. */
 export function RangeSlider({ label, value, setValue, setValueChanges, seconds, length, ...props }: Props) {
+  const { t } = useTranslation()
   const { singleSlider, disableAllChanges } = props
   const track = useRef<HTMLDivElement>(null)
   const [moving, setMoving] = useState<Range>()
@@ -68,7 +70,7 @@ export function RangeSlider({ label, value, setValue, setValueChanges, seconds, 
           >
             {!disableAllChanges && (
               <MarkerRangeSlider
-                label={`${label}${isAlone ? '' : marker ? ' (end)' : ' (start)'}`}
+                label={isAlone ? label : `${label} (${t(marker ? 'LABEL_TO' : 'LABEL_FROM')})`}
                 place={place}
                 track={track}
                 onMove={(to) => move(marker, to)}

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { now } from '../../core/clock.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
+import { useTranslation } from '../../i18n/i18n.ts'
 import { freshAddress } from '../../platform/files.ts'
 import { previewPath } from '../../processing/filmFiles.ts'
 import { goBack, useBackKey } from '../../shell/navigation.ts'
@@ -17,6 +18,7 @@ import css from './VideoModalScreen.module.css'
 
 /** Plays a film once, with nothing around it. */
 export function VideoModalScreen({ previewEffect, videoPath }: Routes['VideoModal']) {
+  const { t } = useTranslation()
   const path = videoPath ?? (previewEffect ? previewPath : '')
   const guard = useTapGuard(1000)
   const leave = () => guard(previewEffect ? deletePreviewVideo : goBack)
@@ -27,7 +29,7 @@ export function VideoModalScreen({ previewEffect, videoPath }: Routes['VideoModa
   return (
     <main className={css.player}>
       {path && <Film key={path} path={path} onEnd={leave} />}
-      <button type="button" className={css.close} aria-label="Close" onClick={leave}>
+      <button type="button" className={css.close} aria-label={t('LABEL_CLOSE')} onClick={leave}>
         <Icon name="close" size={24} />
       </button>
     </main>
@@ -35,6 +37,7 @@ export function VideoModalScreen({ previewEffect, videoPath }: Routes['VideoModa
 }
 
 function Film({ path, onEnd }: { path: string; onEnd: () => void }) {
+  const { t } = useTranslation()
   // Each preview has the name of the one before.
   const [visit] = useState(now)
   const address = freshAddress(path, visit)
@@ -48,7 +51,7 @@ function Film({ path, onEnd }: { path: string; onEnd: () => void }) {
       {film.state === 'broken' && <BrokenFile />}
       {isThere && (
         <div className={css.bar}>
-          <button type="button" aria-label={film.playing ? 'Pause' : 'Play'} onClick={toggle}>
+          <button type="button" aria-label={t(film.playing ? 'LABEL_PAUSE' : 'LABEL_PLAY')} onClick={toggle}>
             <Icon name={film.playing ? 'pause' : 'play'} />
           </button>
           {film.duration > 0 && <FilmControls film={film} disabled={false} />}

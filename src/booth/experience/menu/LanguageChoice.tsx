@@ -42,7 +42,7 @@ export function LanguageChoice({ className }: { className?: string }) {
       </button>
       {isOpen && (
         <>
-          <button type="button" aria-label="Close" className={css.outside} onClick={close} />
+          <button type="button" aria-label={t('LABEL_CLOSE')} className={css.outside} onClick={close} />
           <div className={css.flags}>
             {codes
               .filter((code) => code !== language)

@@ -29,12 +29,13 @@ export function ChosenMedia({ choices, onSort }: Props) {
 }
 
 function ChosenTile({ file }: { file: MirteloMediaChoice }) {
+  const { t } = useTranslation()
   const { setNodeRef, attributes, listeners, transform, transition, isDragging } = useSortable({ id: file.key })
   return (
     <button
       type="button"
       ref={setNodeRef}
-      aria-label={`Move ${file.name}`}
+      aria-label={`${t('LABEL_MOVE')} ${file.name}`}
       className={`${css.tile} ${isDragging ? css.dragged : ''}`}
       style={{ translate: transform ? `${transform.x}px` : undefined, transition }}
       {...attributes}

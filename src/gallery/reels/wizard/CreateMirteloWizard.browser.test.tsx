@@ -65,12 +65,12 @@ test('a reel is ordered as the operator wants it, also after the backend has ref
   await button('Use selected template').click()
   for (const name of photos) await button(name).click()
   const chosen = () =>
-    button(/^Move /)
+    button(/^Move: /)
       .elements()
       .map((tile) => tile.ariaLabel)
-  const drop = await moveFingers(button(`Move ${photos[2]}`), [[0, 0]], [[-30, 0]], [[-184, 0]], [[-185, 0]])
+  const drop = await moveFingers(button(`Move: ${photos[2]}`), [[0, 0]], [[-30, 0]], [[-184, 0]], [[-185, 0]])
   await drop()
-  await expect.poll(chosen).toEqual([2, 0, 1].map((position) => `Move ${photos[position]}`))
+  await expect.poll(chosen).toEqual([2, 0, 1].map((position) => `Move: ${photos[position]}`))
   await button('Confirm').click()
 
   await page.getByRole('textbox', { name: 'Text 2' }).fill('See "you" <soon>')

@@ -47,7 +47,7 @@ export function Banner({ children }: { children: ReactNode }) {
           >
             <img src={shown.source} alt="" />
           </button>
-          <button type="button" className={css.close} aria-label="Close" onClick={hideBanner}>
+          <button type="button" className={css.close} aria-label={t('LABEL_CLOSE')} onClick={hideBanner}>
             <Icon name="close" size={28} />
           </button>
         </div>

@@ -10,6 +10,7 @@ export type HeaderActions = Record<'openMenu' | 'openGallery' | 'toggleLiveView'
 
 /** The header as the settings want it. It does nothing by itself, and without actions nothing at all. */
 export function HeaderBar({ online = true, actions }: { online?: boolean; actions?: HeaderActions }) {
+  const { t } = useTranslation()
   const shows = useFromPreferences(headerElements)
   const colors = useFromPreferences(headerColors)
   const liveView = usePreference('liveviewBg')
@@ -21,7 +22,7 @@ export function HeaderBar({ online = true, actions }: { online?: boolean; action
       {!mirror && <StatusBarHeight />}
       <div className={css.bar}>
         {shows.settings && (
-          <RoundButton button="settings" label="Settings" onPress={actions?.openMenu}>
+          <RoundButton button="settings" label={t('MENU_SETTINGS')} onPress={actions?.openMenu}>
             <span className={css.online} data-online={online} />
           </RoundButton>
         )}
@@ -29,15 +30,15 @@ export function HeaderBar({ online = true, actions }: { online?: boolean; action
         {shows.liveView && (
           <RoundButton
             button={liveView ? 'liveview_on' : 'liveview_off'}
-            label="Live view"
+            label={t('LABEL_LIVE_VIEW')}
             onPress={actions?.toggleLiveView}
           />
         )}
-        {shows.gallery && <RoundButton button="gallery" label="Gallery" onPress={actions?.openGallery} />}
+        {shows.gallery && <RoundButton button="gallery" label={t('MENU_GALLERY')} onPress={actions?.openGallery} />}
         {shows.arrow && (
           <button
             type="button"
-            aria-label="More"
+            aria-label={t('LABEL_MORE')}
             aria-expanded={shows.open}
             className={css.arrow}
             onClick={actions?.toggleRightSideMenu}

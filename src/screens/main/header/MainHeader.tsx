@@ -1,5 +1,6 @@
 import { readPreferences, useFromPreferences } from '../../../core/preferences.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
 import { navigate } from '../../../shell/navigation.ts'
 import { useTapGuard } from '../../../ui/touch/useTapGuard.ts'
 import { openMenu } from '../openMenu.ts'
@@ -11,6 +12,7 @@ type Props = { online: boolean; showPassword: () => void }
 
 /** The operator's way to menu and gallery. `showPassword` opens the menu after the passcode. */
 export function MainHeader({ online, showPassword }: Props) {
+  const { t } = useTranslation()
   const { invisibleButtons } = useFromPreferences(headerElements)
 
   const guard = useTapGuard(1000)
@@ -27,8 +29,8 @@ export function MainHeader({ online, showPassword }: Props) {
       <HeaderBar online={online} actions={actions} />
       {invisibleButtons && (
         <div className={css.corners}>
-          <button type="button" aria-label="Settings" onClick={actions.openMenu} />
-          <button type="button" aria-label="Gallery" onClick={actions.openGallery} />
+          <button type="button" aria-label={t('MENU_SETTINGS')} onClick={actions.openMenu} />
+          <button type="button" aria-label={t('MENU_GALLERY')} onClick={actions.openGallery} />
         </div>
       )}
     </>

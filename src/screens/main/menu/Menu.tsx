@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useExit } from '../../../activation/closing/useExit.tsx'
 import { readPreferences } from '../../../core/preferences.ts'
-import { i18nInstance } from '../../../i18n/i18n.ts'
+import { i18nInstance, useTranslation } from '../../../i18n/i18n.ts'
 import { config } from '../../../platform/config.ts'
 import { isProtected } from '../../../settings/passcode/checkPasscode.ts'
 import type { PageKey } from '../../../settings/registry.ts'
@@ -21,6 +21,7 @@ const support = { en: config.SUPPORT_URL_EN, es: config.SUPPORT_URL_ES, pt: conf
 
 /** The operator's way to everything, over the main screen or a settings page. */
 export function Menu({ fromSettings, ...origin }: Routes['Menu']) {
+  const { t } = useTranslation()
   const guard = useTapGuard(1000)
   const { exit, exitSheets } = useExit()
   const [helpPage, setHelpPage] = useState<string>()
@@ -50,7 +51,7 @@ export function Menu({ fromSettings, ...origin }: Routes['Menu']) {
   const footer = <MenuFooter guard={guard} activeMenuItem={origin.activeMenuItem} onHelp={openHelp} />
   return (
     <>
-      <button type="button" aria-label="Close" className={css.veil} onClick={() => guard(closeMenu)} />
+      <button type="button" aria-label={t('LABEL_CLOSE')} className={css.veil} onClick={() => guard(closeMenu)} />
       <main className={css.menu}>
         {!isLow && header}
         <MenuSections

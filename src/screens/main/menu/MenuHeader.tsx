@@ -27,7 +27,12 @@ export function MenuHeader({ guard }: { guard: TapGuard }) {
         </span>
         {unread > 0 && <em className={css.dot} />}
       </button>
-      <button type="button" className={css.search} aria-label="Search" onClick={() => guard(() => push('Search'))}>
+      <button
+        type="button"
+        className={css.search}
+        aria-label={t('SEARCH_BTN')}
+        onClick={() => guard(() => push('Search'))}
+      >
         <Icon name="search" />
       </button>
     </header>

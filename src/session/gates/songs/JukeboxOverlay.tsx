@@ -66,18 +66,18 @@ export function JukeboxOverlay({ songs, songPicked, randomizeJukebox, onClose }:
         <div className={css.player}>
           <LottiePlayer ref={record} source={JukeboxIntroAnimation} loop className={css.record} />
           <i className={css.lines} />
-          <button type="button" aria-label="Previous song" onClick={() => playClip(current - 1)}>
+          <button type="button" aria-label={t('LABEL_PREVIOUS_SONG')} onClick={() => playClip(current - 1)}>
             <Icon name="previous_song" size={32} />
           </button>
           <button
             type="button"
-            aria-label={playing ? 'Pause' : 'Play'}
+            aria-label={t(playing ? 'LABEL_PAUSE' : 'LABEL_PLAY')}
             className={css.play}
             onClick={() => (playing ? pauseClip() : playClip(current))}
           >
             <Icon name={playing ? 'pause' : 'play'} size={40} filled />
           </button>
-          <button type="button" aria-label="Next song" onClick={() => playClip(current + 1)}>
+          <button type="button" aria-label={t('LABEL_NEXT_SONG')} onClick={() => playClip(current + 1)}>
             <Icon name="next_song" size={32} />
           </button>
           <i className={css.lines} />

@@ -2,6 +2,7 @@ import { recordingMB } from '../../../booth/mirror/paths.ts'
 import { getExperience } from '../../../core/booths.ts'
 import { KalvionSessionType } from '../../../core/enums.ts'
 import { useFromPreferences, usePreference } from '../../../core/preferences.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
 import { Loader } from '../../../ui/Loader.tsx'
 import { OwnMedia } from '../../../ui/media/OwnMedia.tsx'
 import { displayTimeformat, endsWithTurn } from './recording.ts'
@@ -17,6 +18,7 @@ type Props = {
 
 /** How far a recording has come, the operator's animation around it, and for a video the button that ends it. */
 export function StopRecordVideo({ type, elapsed, longest, onStop }: Props) {
+  const { t } = useTranslation()
   const hidesTime = useFromPreferences(endsWithTurn)
   // Experiences show an arrow to the camera above it.
   const isLow = !!useFromPreferences(getExperience)
@@ -30,7 +32,7 @@ export function StopRecordVideo({ type, elapsed, longest, onStop }: Props) {
         </output>
       )}
       {type === KalvionSessionType.video && (
-        <button type="button" className={css.stop} aria-label="Stop" onClick={onStop}>
+        <button type="button" className={css.stop} aria-label={t('LABEL_STOP')} onClick={onStop}>
           <span className={css.square} />
           <Loader progressLoader progressTime={elapsed} totalProgressTime={longest} />
         </button>

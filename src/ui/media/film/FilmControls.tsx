@@ -1,6 +1,7 @@
 import { Slider } from 'radix-ui'
 import { useState } from 'react'
 import { formatToMinutesSeconds } from '../../../core/values/numbers.ts'
+import { useTranslation } from '../../../i18n/i18n.ts'
 import { Icon } from '../../Icon.tsx'
 import css from './FilmControls.module.css'
 import type { useFilm } from './useFilm.ts'
@@ -12,6 +13,7 @@ type Props = {
 
 /** Where a film is, and its sound. */
 export function FilmControls({ film, disabled }: Props) {
+  const { t } = useTranslation()
   const { playing, duration, muted, seek, mute } = film
   // The film follows a finger in larger steps.
   const [dragged, drag] = useState<number>()
@@ -37,10 +39,15 @@ export function FilmControls({ film, disabled }: Props) {
         <Slider.Track className={css.track}>
           <Slider.Range className={css.played} />
         </Slider.Track>
-        <Slider.Thumb className={css.thumb} aria-label="Position" />
+        <Slider.Thumb className={css.thumb} aria-label={t('LABEL_FILM_POSITION')} />
       </Slider.Root>
       <span>{formatToMinutesSeconds(duration)}</span>
-      <button type="button" className={css.sound} aria-label={muted ? 'Sound on' : 'Sound off'} onClick={mute}>
+      <button
+        type="button"
+        className={css.sound}
+        aria-label={t(muted ? 'LABEL_SOUND_ON' : 'LABEL_SOUND_OFF')}
+        onClick={mute}
+      >
         <Icon name={muted ? 'sound_off' : 'sound_on'} size={30} />
       </button>
     </div>

@@ -93,7 +93,7 @@ function Slot({ title, file, filled, removable, open, dimmed, playable, playing,
           <button
             type="button"
             className={css.play}
-            aria-label={plays ? 'Pause' : 'Play'}
+            aria-label={t(plays ? 'LABEL_PAUSE' : 'LABEL_PLAY')}
             onClick={() => actions.onPlay(file?.uri ?? '')}
           >
             <Icon name={plays ? 'pause' : 'play'} size={20} />
@@ -105,7 +105,12 @@ function Slot({ title, file, filled, removable, open, dimmed, playable, playing,
           {!removable && <Icon name="arrow" size={20} />}
         </button>
         {removable && (
-          <button type="button" className={css.remove} aria-label={`Remove ${name}`} onClick={actions.onRemove}>
+          <button
+            type="button"
+            className={css.remove}
+            aria-label={`${t('LABEL_REMOVE')} ${name}`}
+            onClick={actions.onRemove}
+          >
             <Icon name="close" size={14} />
           </button>
         )}

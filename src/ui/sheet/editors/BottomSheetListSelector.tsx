@@ -44,7 +44,7 @@ export function BottomSheetListSelector({ options, value, multiValue, fontPrevie
               <button
                 type="button"
                 className={css.menu}
-                aria-label={`${option.label}: options`}
+                aria-label={`${t('LABEL_OPTIONS')} ${option.label}`}
                 onClick={() => handlers.onExtraMenuPress?.(option)}
               >
                 <Icon name="row_menu" />

@@ -28,7 +28,7 @@ export function BottomSheetLockWindow({ options, buttons }: Props) {
               <button
                 type="button"
                 className={css.eye}
-                aria-label={`${option.title}: show`}
+                aria-label={`${t('LABEL_SHOW')} ${option.title}`}
                 aria-pressed={!masked}
                 onClick={() => setMasked(!masked)}
               >

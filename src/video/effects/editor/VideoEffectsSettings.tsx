@@ -9,6 +9,7 @@ import layout from '../../../ui/page/ScrollingPage.module.css'
 import { SettingsTabMenu } from '../../../ui/page/SettingsTabMenu.tsx'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { AudioOptions } from '../../music/AudioOptions.tsx'
+import { effectName } from '../effectName.ts'
 import { GalleryHint } from '../gallery/GalleryHint.tsx'
 import { deleteFilter, sendFilters } from '../lists.ts'
 import { PresetComponent } from '../presets/PresetComponent.tsx'
@@ -54,7 +55,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
       <SettingsHeader
         {...page}
         search={search}
-        title={edited ? edited.effect : page.pageTitle}
+        title={edited ? effectName(edited.effect) : page.pageTitle}
         subtitle={edited ? t('SETTINGS_VIDEO_EFFECTS') : page.pageSubtitle}
         enableFavorite={!edited}
         enableMenu={!edited}
@@ -117,7 +118,7 @@ export function VideoEffectsSettings({ search, ...page }: PageProps) {
       <SettingsBottomSheet
         alert
         title={t('VIDEO_EFFECTS_DELETE_WARNING')}
-        value={`${t('VIDEO_EFFECTS_DELETE_TEXT')} ${edited?.effect}?`}
+        value={`${t('VIDEO_EFFECTS_DELETE_TEXT')} ${effectName(edited?.effect ?? '')}?`}
         confirmAlertStyle
         show={!!edited && edited.id === removedId}
         onClose={closeQuestion}

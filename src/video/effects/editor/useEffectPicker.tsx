@@ -6,6 +6,7 @@ import { config } from '../../../platform/config.ts'
 import { open } from '../../../platform/internet/links.ts'
 import { SettingsBottomSheet } from '../../../ui/sheet/SettingsBottomSheet.tsx'
 import { chosenValue } from '../../../ui/sheet/selection.ts'
+import { effectName } from '../effectName.ts'
 import { insertFilter, type Refusal } from '../lists.ts'
 
 /**
@@ -29,7 +30,7 @@ export function useEffectPicker(sessionType: KalvionSessionType, duration: numbe
       <SettingsBottomSheet
         title={t('SETTING_VIDEO_ADD_EFFECT')}
         subtitle={t('SETTING_VIDEO_CHOOSE_EFFECT_SUBTITLE')}
-        options={listEffects(sessionType).map(({ key, title }) => ({ label: title, value: key }))}
+        options={listEffects(sessionType).map(({ key, title }) => ({ label: effectName(title), value: key }))}
         resetValue
         show={isChoosing}
         onClose={() => setChoosing(false)}

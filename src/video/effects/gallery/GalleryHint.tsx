@@ -17,7 +17,7 @@ export function GalleryHint({ onClose }: { onClose: () => void }) {
       <button type="button" onClick={() => guard(openGallery)}>
         {t('SETTING_VIDEO_GALLERY_EFFECTS_BUTTON')}
       </button>
-      <button type="button" aria-label="Close" onClick={onClose}>
+      <button type="button" aria-label={t('LABEL_CLOSE')} onClick={onClose}>
         <Icon name="close" size={14} />
       </button>
     </div>

@@ -107,7 +107,7 @@ test("an overlay's film is the one that is rendered, until it is removed", async
     { key: 'slomo_effects_files', file: { name: 'overlay_alpha_clip.MP4', type: 'video/quicktime' } },
   ])
 
-  await page.getByRole('button', { name: 'Remove overlay_alpha_clip.MP4' }).click()
+  await page.getByRole('button', { name: 'Remove: overlay_alpha_clip.MP4' }).click()
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect.element(page.getByRole('button', { name: 'Select file' })).toBeVisible()
   expect(readPreferences().slomoEffectsFiles).toEqual([])

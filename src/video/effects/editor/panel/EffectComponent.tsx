@@ -2,6 +2,7 @@ import { isOverlay, VideoEffect } from '../../../../core/media/videoEffects.ts'
 import type { VideoEffectEntry } from '../../../../core/records.ts'
 import { useTranslation } from '../../../../i18n/i18n.ts'
 import { RangeSlider } from '../../../../ui/slider/RangeSlider.tsx'
+import { effectName } from '../../effectName.ts'
 import { editFilter, getEnd } from '../../lists.ts'
 import { readColors } from '../../manageVideoEffects.ts'
 import type { FilmType } from '../filters.ts'
@@ -22,7 +23,7 @@ export function EffectComponent({ sessionType, effect: entry, videoMaximumDurati
   const { t } = useTranslation()
   const { effect, maxLength } = entry
   const { color, smoothing, threshold } = readColors(entry)
-  const title = `${t('VIDEO_EFFECT_ADJUST')} ${effect}`
+  const title = `${t('VIDEO_EFFECT_ADJUST')} ${effectName(effect)}`
   const hasLevels = effect === VideoEffect.OVERLAY_COLOR
   const edit = (change: Partial<VideoEffectEntry>) => editFilter(sessionType, { ...entry, ...change })
 
@@ -42,7 +43,7 @@ export function EffectComponent({ sessionType, effect: entry, videoMaximumDurati
         <OverlayFile sessionType={sessionType} effect={effect} />
       ) : (
         <RangeSlider
-          label={effect}
+          label={effectName(effect)}
           value={[entry.timeStart, entry.timeEnd]}
           seconds={effect === VideoEffect.SLOMO_TIMING ? undefined : duration}
           length={maxLength ? { seconds: maxLength, of: duration } : undefined}

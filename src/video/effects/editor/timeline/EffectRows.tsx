@@ -5,6 +5,7 @@ import type { VideoEffectEntry } from '../../../../core/records.ts'
 import { useTranslation } from '../../../../i18n/i18n.ts'
 import { Icon } from '../../../../ui/Icon.tsx'
 import { defaultTiming } from '../../../duration.ts'
+import { effectName } from '../../effectName.ts'
 import type { FilmType, Filters } from '../filters.ts'
 import { EffectRow } from './EffectRow.tsx'
 import { calculatePosition, type Timing } from './geometry.ts'
@@ -42,7 +43,7 @@ export function EffectRows({ sessionType, filters, editingEffect, onAddEffect, o
       {effects.map((entry) => (
         <EffectRow
           key={entry.id}
-          title={entry.effect.replace('(Full length)', '').trim()}
+          title={effectName(entry.effect).replace('(Full length)', '').trim()}
           positions={positionsOf(entry)}
           edited={entry.id === editingEffect?.id}
           onPress={() => onEditEffect(entry.id)}
