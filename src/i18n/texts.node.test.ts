@@ -158,6 +158,17 @@ test('the settings say nothing that is not translated', () => {
   expect(texts.filter((text) => !(`${text}` in english))).toEqual([])
 })
 
+test('components say nothing that is not translated', () => {
+  const components = import.meta.glob<string>(['../**/*.tsx', '!../**/*.{test,gallery}.tsx'], {
+    eager: true,
+    query: '?raw',
+    import: 'default',
+  })
+  const said = /(?:\b(?:aria-label|label|title|alt|placeholder)="|>\s*)([A-Z][a-z]+[^"<>{}=;]*)(?:"|\s*<\/)/g
+  const texts = Object.values(components).flatMap((code) => [...code.matchAll(said)].map(([, text]) => text))
+  expect(texts.filter((text) => text !== 'Kalvion')).toEqual([])
+})
+
 /** Lists of languages and countries, which are named otherwise. */
 const isName = /^(list_languages|countries)$/
 /** The same in all languages: the beginning of an address, and the qualities "LQ" to "UHQ". */

@@ -70,7 +70,7 @@ test('an operator finds the print box at an address of its own, and chooses prin
 
   network.boxes = ['10.0.0.9']
   await button(/^Connection Handling/).click()
-  await button('Manual IP: options').click()
+  await button('Options: Manual IP').click()
   const field = page.getByRole('textbox')
   for (const wrong of ['10.0.0', '10.0.0.256', '10.0.0.9.1', '']) {
     await field.fill(wrong)
