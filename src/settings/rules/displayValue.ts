@@ -78,10 +78,12 @@ const labelIn = (choices: RowContext['fonts'], wanted: Value) =>
   choices?.findLast(({ value }) => value === wanted)?.label
 
 const font: Rule = ({ shown, context }) =>
-  (shown ?? 'default') === 'default' ? 'Default' : (labelIn(context.fonts, shown) ?? shown)
+  (shown ?? 'default') === 'default' ? t('SETTINGS_APP_BRANDING_DEFAULT') : (labelIn(context.fonts, shown) ?? shown)
 
-const direction: Rule = ({ value }) => (value === 'forward' ? 'Forward' : 'Reverse')
-const speed: Rule = ({ value }) => (value === 'super_slow' ? 'Super Slow' : asWord(value ?? 'high'))
+const direction: Rule = ({ value }) =>
+  t(value === 'forward' ? 'SETTING_BLUETOOTH_FORWARD' : 'SETTING_BLUETOOTH_REVERSE')
+const speed: Rule = (row) =>
+  row.value === 'super_slow' ? t('SETTING_SPEED_SUPER_SLOW') : word({ ...row, shown: row.value ?? 'high' })
 
 const connection: Rule = ({ shown }) =>
   t(shown === 'manual' ? 'SETTINGS_PRINTER_QUENVAR_MANUAL' : 'SETTINGS_PRINTER_QUENVAR_AUTO')
@@ -148,7 +150,7 @@ const rules: Record<string, Rule | undefined> = {
   printing_selector_print_connection_type: label('none'),
 
   // Spinner
-  bt_default_trigger_mode: ({ shown, value }) => (value === 'on_off' ? 'On -> Off' : asWord(shown)),
+  bt_default_trigger_mode: (row) => (row.value === 'on_off' ? 'On -> Off' : word(row)),
   bt_default_trigger_box: word,
   bt_achha_direction: direction,
   bt_achha_speed: speed,
@@ -167,8 +169,8 @@ const rules: Record<string, Rule | undefined> = {
   mirrorbooth_app_background: uploadedOrDefault('mirrorboothAppBackgroundImage'),
   mirrorbooth_app_sharing_background: uploadedOrDefault('mirrorboothSharingBackgroundScreen'),
   mirrorbooth_app_themes: theme('mirrorboothAppThemesLanding'),
-  mirrorbooth_voice_over_language: ({ shown }) =>
-    shown ? capitalize(String(shown)).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
+  mirrorbooth_voice_over_language: (row) =>
+    row.shown ? capitalize(String(word(row))).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
   mirrorbooth_are_you_ready_screen: uploadedOrNothing('areYouReadyScreenMirrorboothFile'),
   mirrorbooth_countdown_screen: uploadedOrNothing('countdownMirrorboothFile'),
   mirrorbooth_compliment_screen: uploadedOrNothing('complimentScreenMirrorboothFile'),

@@ -74,7 +74,7 @@ export function CameraGoPro() {
           description={t('SETTINGS_CAMERA_STABILIZATION_TEXT')}
           value={modelName ? stabilisation : HypersmoothID.Off}
           options={stabilisations}
-          nameOf={(option) => HypersmoothID[option] ?? ''}
+          nameOf={(option) => (option ? (HypersmoothID[option] ?? '') : t('SETTING_SESSION_STABILISATION_OFF'))}
           onChoose={(goProStabilization) => updatePreferences({ goProStabilization })}
         />
       </SettingsSectionContainer>
