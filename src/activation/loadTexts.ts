@@ -1,11 +1,13 @@
 import { isSameEvent, readJsonEvent } from '../core/internet/backend.ts'
-import { readPreferences, updatePreferences } from '../core/preferences.ts'
+import { type Preferences, readPreferences, updatePreferences } from '../core/preferences.ts'
 import type { EventDataNode } from '../core/records.ts'
 import { MMKV_PREF_LANGUAGE, TEXTS_BEHIND } from '../core/storageKeys.ts'
 import { storageSet } from '../core/store.ts'
 import { listNodes, mapNodes } from '../core/tree/settingsTree.ts'
 import { isBehind, noteBehind } from '../event/sync/behind.ts'
+import { onRefusal } from '../event/sync/deliver.ts'
 import { sendOwnWrites } from '../event/sync/ownWrites.ts'
+import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { languagePart } from '../i18n/i18n.ts'
 import { whenNoGuest } from '../shell/guests.ts'
 import { describedIn } from './refreshEvent.ts'
@@ -26,11 +28,8 @@ export async function loadTexts() {
 
   const described = new Map(listNodes(record.event.data ?? []).flatMap((node) => (node.key ? [[node.key, node]] : [])))
   const { value, default: usual } = described.get('language') ?? {}
-  if (!demo && languagePart(String(value || usual)) !== languagePart(language)) {
-    // It has refused the language, too.
-    await sendOwnWrites([{ key: 'language', val: language }])
-    return false
-  }
+  const theirs = String(value || usual || language)
+  if (!demo && languagePart(theirs) !== languagePart(language)) return insist(event, theirs)
   whenNoGuest(() => {
     const now = readPreferences()
     // Somebody may have chosen yet another language, or left the event.
@@ -39,6 +38,24 @@ export async function loadTexts() {
     storageSet(MMKV_PREF_LANGUAGE, language)
     noteBehind(TEXTS_BEHIND, event, false)
   })
+  return true
+}
+
+/**
+ * The backend has refused the language, too, and gets it again. Should it refuse it once more, its own one counts, as if
+ * somebody had chosen that elsewhere. Answers whether that is settled.
+ */
+async function insist(event: Readonly<Preferences>, theirs: string) {
+  let isRefused = false
+  const stop = onRefusal((keys) => {
+    isRefused ||= keys.includes('language')
+  })
+  await sendOwnWrites([{ key: 'language', val: event.language }])
+  stop()
+  const now = readPreferences()
+  if (!isRefused || !isSameEvent(now, event) || now.language !== event.language) return false
+  noteBehind(TEXTS_BEHIND, event, false)
+  UpdatingEventData.shared.updateEventData([{ key: 'language', val: theirs }])
   return true
 }
 

@@ -151,6 +151,16 @@ test.each<[string, Failure, typeof ordinary?]>([
   },
 )
 
+test('a backend that is back and refuses the language once more has the last word', async () => {
+  await chooseInVain({ status: 403 })
+  await cloud.fail('events', { status: 403, only: 'POST' })
+  await expect.poll(() => readPreferences().language).toBe('en')
+  await expect.poll(() => i18nInstance.language).toBe('en')
+  await cloud.forget('events')
+  await sleep(60_000)
+  expect([readTitle(), await cloud.calls('events')]).toEqual([inEnglish, []])
+})
+
 test('the texts also follow after a restart, but not while guests are at work', async () => {
   await chooseInVain({ torn: true })
   stop()
