@@ -11,6 +11,7 @@ import {
   MMKV_QUEUE,
   MMKV_STATS,
   OWN_WRITES,
+  TEXTS_BEHIND,
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
 import { listNodes } from '../core/tree/settingsTree.ts'
@@ -111,6 +112,7 @@ async function load(event: EventToLoad, changes: readonly SettingChange[]) {
     storageDel(OWN_WRITES)
   }
   writeJson(MMKV_PREFERENCES, preferences)
+  storageDel(TEXTS_BEHIND)
   if (event.current && changes.length > 0) UpdatingEventData.shared.complete(changes)
   cleanupLocalOverlayFiles(preferences)
   return true

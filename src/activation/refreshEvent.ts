@@ -12,10 +12,9 @@ export type Refreshed = 'refreshed' | 'failed' | 'closed'
 
 const LONGEST_WAY_BACK = 20_000
 
-/** The languages in which the backend describes a demo event; others leave it the choice. */
-const describedIn = new Map(
-  [Languages.EN, Languages.ES, Languages.PT].map((language) => [language.toString(), language]),
-)
+/** The language in which the backend is to describe a demo event. It knows three; others leave it the choice. */
+export const describedIn = (language: string) =>
+  [Languages.EN, Languages.ES, Languages.PT].find((known) => known === languagePart(language))
 
 /**
  * Loads the current event again as its owner has left it at the backend. It stays as it was until all of it is there.
@@ -37,7 +36,7 @@ async function load(hasLeftNetwork: boolean) {
     fromZip,
     env,
     demo: isDemoEvent,
-    language: describedIn.get(languagePart(language)),
+    language: describedIn(language),
     keepStatistics: true,
     current,
   })

@@ -32,6 +32,8 @@ export const FILE_IDS = 'file_ids'
 export const REMOVED_TEMPLATES = 'removed_templates'
 /** The event whose backend lacks photos that this booth has put onto the wall of the mosaic. */
 export const WALL_BEHIND = 'wall_behind'
+/** The event whose own texts are in another language than the booth speaks: its backend was away when that was chosen. */
+export const TEXTS_BEHIND = 'texts_behind'
 /** How many films have kept their sound when all were to get another one, until the operator has read it. */
 export const OLD_SOUNDS = 'old_sounds'
 /** A key, though it looks like a volume. */

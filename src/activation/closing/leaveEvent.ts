@@ -17,6 +17,7 @@ import {
   OWN_WRITES,
   REEL_ORDERS,
   REMOVED_TEMPLATES,
+  TEXTS_BEHIND,
   WALL_BEHIND,
 } from '../../core/storageKeys.ts'
 import { storageDel } from '../../core/store.ts'
@@ -48,6 +49,7 @@ const eventKeys = [
   OWN_WRITES,
   REEL_ORDERS,
   REMOVED_TEMPLATES,
+  TEXTS_BEHIND,
   WALL_BEHIND,
 ]
 

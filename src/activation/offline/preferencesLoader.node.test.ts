@@ -103,6 +103,8 @@ test('a sharing station has the other device’s event and takes no photos', () 
   expect(load({ session: {}, sharing: { airdrop: true } }, { station })).toMatchObject({
     ...{ eventID: 'station-key', eventName: 'Fair', appBrandingEventLogo: 'http://logo', showPhoto: false },
     ...{ drovanaStationMode: true, drovanaStationURL: 'http://10.0.0.2:8080', sharingMethodAirdrop: false },
+    // It speaks as before, not like the event whose description it borrows.
+    language: 'en',
   })
 })
 

@@ -4,6 +4,7 @@ import type { VideoEffectEntry } from '../../core/records.ts'
 import { createSlomoBoomerang } from '../../event/effectEntries.ts'
 import { readField } from '../../event/fields.ts'
 import { type Loading, newPreferences, type Rules, settledByLoading } from '../../event/fillPreferences.ts'
+import { i18nInstance } from '../../i18n/i18n.ts'
 import type { OfflineEventDocument } from './document.ts'
 import mapping from './mapping.json'
 
@@ -41,7 +42,8 @@ export function preferencesLoader(
   const soundOf = (key: string) => sounds.filter((sound) => sound.key === key)
   const own = {
     eventName: event.name,
-    language: event.language,
+    // A station only borrows the description of a demo event. It goes on speaking as before.
+    language: loading.station ? i18nInstance.language : event.language,
     folderName,
     camera: session.backCamera ? CameraType.BACK : CameraType.FRONT,
     showPhoto: offered.includes('photo'),

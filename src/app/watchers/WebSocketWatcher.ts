@@ -1,4 +1,5 @@
 import { Run } from '../../core/clock.ts'
+import { emit } from '../../core/events.ts'
 import { joinable } from '../../core/joinable.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
@@ -77,6 +78,7 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
 
   /** Nobody has heard what others have changed before the connection stood. A newer one begins this anew. */
   async function catchUp() {
+    emit('backendConnected')
     const reading = ++readings
     do {
       const changed: string[] = []

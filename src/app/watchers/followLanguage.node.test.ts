@@ -1,28 +1,35 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import type { Failure } from '../../../cloud/failures.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { refreshEvent } from '../../activation/refreshEvent.ts'
-import { sleep } from '../../core/clock.ts'
+import { setSpeed, sleep } from '../../core/clock.ts'
+import { KalvionSessionType, Languages } from '../../core/enums.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { onChange } from '../../core/store.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
+import { readMissed } from '../../event/sync/readMissed.ts'
 import { changeLanguage, i18nInstance } from '../../i18n/i18n.ts'
+import { tables } from '../../i18n/tables.ts'
+import { getBanner } from '../../shell/banner.ts'
 import { getRoute, navigate, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { followLanguage } from './followLanguage.ts'
 
 const demo = { env: 'prod', eventID: 300102, accessKey: 'a1b2c3d4-0102-4000-8000-000000300102', demo: true }
-const ordinaryKey = 'a1b2c3d4-0101-4000-8000-000000300101'
+const ordinary = { ...demo, eventID: 300101, accessKey: 'a1b2c3d4-0101-4000-8000-000000300101', demo: false }
 
 let stop = () => {}
 beforeEach(async () => {
   await loadEventFromJSON({ ...demo, language: 'en' })
   changeLanguage('en')
-  stop = followLanguage()
   reset('Main')
+  stop = followLanguage()
   navigate('SettingsPage', { activePage: 'menu_general', pageSection: '', pageTitle: '' })
   await cloud.forget('events')
 })
 afterEach(async () => {
+  setSpeed(1)
   stop()
   await cloud.mend('events')
 })
@@ -38,10 +45,10 @@ async function countLoads() {
 }
 
 test.each([
-  ['a demo event', {}],
-  ['an ordinary event, whose backend takes its time', { eventID: 300101, accessKey: ordinaryKey, demo: false }],
-])('another language comes with the texts of %s', async (_, own) => {
-  await loadEventFromJSON({ ...demo, ...own })
+  ['a demo event', demo],
+  ['an ordinary event, whose backend takes its time', ordinary],
+])('another language comes with the texts of %s', async (_, event) => {
+  await loadEventFromJSON(event)
   await cloud.forget('events')
   await cloud.fail('events', { delay: 200, only: 'POST' })
   await dataUploader([{ key: 'language', val: 'es' }])
@@ -111,11 +118,83 @@ test.each([
   expect(await countLoads()).toBe(1)
 })
 
+const readTitle = () => listNodes(readPreferences().eventData ?? []).find(({ key }) => key === 'event_name')?.title
+const [inEnglish, inSpanish] = ['en', 'es'].map((code) => tables.get(code)?.get('SETTINGS_NAME_OF_EVENT'))
+
+/** An operator chooses Spanish at an event whose backend fails. The pauses between two tries get shorter. */
+async function chooseInVain(failure: Failure, event = ordinary) {
+  await cloud.changeSettings(event.eventID, { language: 'en' })
+  await loadEventFromJSON({ ...event, language: Languages.EN })
+  await cloud.fail('events', failure)
+  await dataUploader([{ key: 'language', val: 'es' }])
+  await expect.poll(() => i18nInstance.language).toBe('es')
+  expect([readTitle(), getBanner().message]).toEqual([inEnglish, 'SETTINGS_CHANGING_LANGUAGE_LATER'])
+  setSpeed(20)
+}
+
+test.each<[string, Failure, typeof ordinary?]>([
+  ['was out of reach', { torn: true }],
+  ['has refused the language, too', { status: 403 }],
+  ['took no changes', { status: 503, only: 'POST' }],
+  ['was out of reach of a demo event', { torn: true }, demo],
+])(
+  'when the backend %s, the texts follow as soon as it is back, wherever the operator is',
+  async (_, failure, event) => {
+    await chooseInVain(failure, event)
+    navigate('SettingsPage', { activePage: 'menu_general', pageSection: '', pageTitle: '' })
+    updatePreferences({ eventName: 'Changed since' })
+    await cloud.mend('events')
+    await expect.poll(readTitle).toBe(inSpanish)
+    expect(getRoute()).toBe('SettingsPage')
+    expect(readPreferences()).toMatchObject({ eventName: 'Changed since', language: 'es', languageUpdateNeeded: false })
+    expect(await readMissed()).toEqual([])
+  },
+)
+
+test('a backend that is back and refuses the language once more has the last word', async () => {
+  await chooseInVain({ status: 403 })
+  await cloud.fail('events', { status: 403, only: 'POST' })
+  await expect.poll(() => readPreferences().language).toBe('en')
+  await expect.poll(() => i18nInstance.language).toBe('en')
+  await cloud.forget('events')
+  await sleep(60_000)
+  expect([readTitle(), await cloud.calls('events')]).toEqual([inEnglish, []])
+})
+
+test('the texts also follow after a restart, but not while guests are at work', async () => {
+  await chooseInVain({ torn: true })
+  stop()
+  changeLanguage('en')
+  navigate('Thanks', { sessionType: KalvionSessionType.photo })
+  stop = followLanguage()
+  await cloud.mend('events')
+  await cloud.forget('events')
+  await sleep(60_000)
+  expect([readTitle(), i18nInstance.language, await cloud.calls('events')]).toEqual([inEnglish, 'es', []])
+  reset('Main')
+  await expect.poll(readTitle).toBe(inSpanish)
+})
+
+test('the last language counts, also where both were chosen in vain, and nothing of it reaches the next event', async () => {
+  await chooseInVain({ torn: true })
+  dataUploader([{ key: 'language', val: 'pt' }])
+  await expect.poll(() => i18nInstance.language).toBe('pt')
+  await cloud.mend('events')
+  await expect.poll(readTitle).toBe(tables.get('pt')?.get('SETTINGS_NAME_OF_EVENT'))
+  await chooseInVain({ torn: true })
+  await cloud.mend('events')
+  await loadEventFromJSON({ ...demo, language: Languages.EN })
+  await cloud.forget('events')
+  await sleep(60_000)
+  expect([readTitle(), await cloud.calls('events')]).toEqual([inEnglish, []])
+})
+
 test.each([
   ['a sharing station', { drovanaStationMode: true, language: 'es', languageUpdateNeeded: true }, 'es'],
   ['an event in another language than the first screen', { language: 'fr' }, 'fr'],
   ['an event of a region', { language: 'en-US' }, 'en'],
-  ['no event of the current backend', { language: 'es', eventToken: null }, 'en'],
+  ['an event from an archive', { language: 'es', eventToken: null }, 'es'],
+  ['no event', { language: 'es', eventID: null, eventToken: null }, 'en'],
 ])('%s is loaded no second time', async (_, change, language) => {
   updatePreferences(change)
   expect(i18nInstance.language).toBe(language)

@@ -6,6 +6,7 @@ import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { OWN_WRITES, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
+import { noteBehind } from './behind.ts'
 import { type Changes, deliver, toKeys } from './deliver.ts'
 import { StateManager } from './StateManager.ts'
 
@@ -40,12 +41,6 @@ export async function sendOwnWrites(changes: Changes = []): Promise<boolean> {
   const own = next
   ignoreEcho(changes, own)
   return (!before || (await before)) && own
-}
-
-/** Whether the last wall that this booth has sent has not arrived. */
-export function isWallBehind() {
-  const event = readJson<EventIdentity>(WALL_BEHIND)
-  return !!event && isSameEvent(event, readPreferences())
 }
 
 /** What others have made of a setting since is newer than a change that has not arrived. */
@@ -102,9 +97,7 @@ async function send() {
 
   // Other booths may have put photos onto the wall of the mosaic since, which an old one would cover.
   const again = toKeys(left).filter((key) => key !== WALL)
-  const { env, eventID } = event
-  if (toKeys(changes).includes(WALL))
-    writeJson(WALL_BEHIND, toKeys(left).includes(WALL) ? ({ env, eventID } satisfies EventIdentity) : undefined)
+  if (toKeys(changes).includes(WALL)) noteBehind(WALL_BEHIND, event, toKeys(left).includes(WALL))
   const stored = readOwnWrites()
   const rest = stored.filter(({ key }, position) => position >= underWay || again.includes(key))
   if (stored.length > 0) store(newestOf(rest))

@@ -2,14 +2,16 @@
 import { isSameEvent, readJsonEvent } from '../../core/internet/backend.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
+import { TEXTS_BEHIND, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { decodeLive, parseEventDataValue } from '../../core/tree/settingValues.ts'
 import { readMissedOverlays } from '../files/liveOverlays.ts'
 import { withOwnPhotos } from '../mosaicCells.ts'
 import { isOnlyHere } from '../uploads/sendFiles.ts'
 import type { SettingChange } from './applyChanges.ts'
+import { isBehind } from './behind.ts'
 import { dataUploader } from './dataUploader.ts'
-import { isWallBehind, readOwnWrites, sendOwnWrites, WALL } from './ownWrites.ts'
+import { readOwnWrites, sendOwnWrites, WALL } from './ownWrites.ts'
 
 /** The settings that the backend has otherwise; undefined when it doesn't answer. Templates come by themselves. */
 export async function readMissed(): Promise<SettingChange[] | undefined> {
@@ -27,6 +29,8 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
   const now = readPreferences()
   const here = new Map(listNodes(now.eventData ?? []).map((node) => [node.key, node]))
   const own = new Set(readOwnWrites().map(({ key }) => key))
+  // A backend that has refused the language is to get it again, with the texts.
+  if (isBehind(TEXTS_BEHIND)) own.add('language')
   return listNodes(record.event.data ?? []).flatMap((node) => {
     const { key = '', value, default: usual } = node
     const known = here.get(key)
@@ -45,7 +49,7 @@ function isSameValue(node: EventDataNode, value: EventDataNode['value']) {
 }
 
 function takeWall(key: string, wall: string): SettingChange[] {
-  const val = isWallBehind() ? withOwnPhotos(wall) : wall
+  const val = isBehind(WALL_BEHIND) ? withOwnPhotos(wall) : wall
   if (val === wall) return [{ key, val }]
   dataUploader([{ key, val }])
   return []

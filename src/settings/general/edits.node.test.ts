@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defaultPreferences, type Preferences } from '../../core/preferences.ts'
-import type { Edits } from '../page/editors.ts'
+import { changeLanguage } from '../../i18n/i18n.ts'
+import { canConfirm, noWork } from '../../ui/sheet/rules.ts'
+import type { Sheet, SheetProps } from '../../ui/sheet/types.ts'
+import { type Edits, getChoices } from '../page/editors.ts'
 import { generalEdits } from './generalEdits.ts'
 import { interfaceEdits } from './interfaceEdits.ts'
 
@@ -63,6 +66,29 @@ test('an event may offer only one way to protect the menu', () => {
   const detail = [{ key: 'values', values: '{"passcode":"Code","disabled":"Off"}' }]
   const answer = generalEdits(further).app_protection_mode?.({ detail }, 'disabled', defaultPreferences)
   expect(answer).toMatchObject({ sheet: { options: [{ title: 'Passcode' }] } })
+})
+
+test('a name without its blanks is stored, and blanks alone are none', () => {
+  const save = (name: string) => press(generalEdits(further), 'event_name', 'Gala', {}, name)
+  expect(save(' Emma & Noah ')).toEqual([{ key: 'event_name', val: 'Emma & Noah' }])
+  const answer = generalEdits(further).event_name?.({}, 'Gala', defaultPreferences)
+  const { sheet } = answer as { sheet: Sheet }
+  const canSave = (value: string) =>
+    canConfirm({ ...sheet, show: true, onClose() {} } as SheetProps, { ...noWork, value })
+  expect(['', '  ', ' a'].map(canSave)).toEqual([false, false, true])
+})
+
+test('countries have the names and the order of the language that the booth speaks', () => {
+  const detail = [{ key: 'countries', values: '{"BE":"Belgium","DE":"Germany","ES":"Spain","other":"Elsewhere"}' }]
+  const offer = (language: string) => {
+    changeLanguage(language)
+    return getChoices({ detail }).map(({ label }) => label)
+  }
+  expect(offer('es-ES')).toEqual(['Alemania', 'Bélgica', 'Elsewhere', 'España'])
+  expect(offer('fr')).toEqual(['Allemagne', 'Belgique', 'Elsewhere', 'Espagne'])
+  // Its texts are English, too.
+  expect(offer('en_GB')).toEqual(['Belgium', 'Elsewhere', 'Germany', 'Spain'])
+  changeLanguage('en')
 })
 
 test.each([

@@ -5,7 +5,15 @@ import { type Action, choiceWheel, type Edits, getChoices, type MenuEntry, menu,
 
 /** What taps on the page do. `askForPasscode` takes a new one, which then protects the menu. */
 export const generalEdits = (askForPasscode: Action): Edits => ({
-  event_name: text({ sheet: () => ({ title: t('SETTINGS_NAME_OF_EVENT_DESCRIPTION'), buttonText: t('BTN_DONE') }) }),
+  event_name: text({
+    sheet: () => ({
+      title: t('SETTINGS_NAME_OF_EVENT_DESCRIPTION'),
+      buttonText: t('BTN_DONE'),
+      // Blanks are no name.
+      valueRegExRequirements: /\S/,
+    }),
+    save: (row, name) => set(row, name.trim()),
+  }),
   language: choiceWheel({
     sheet: (_, { language }) => ({
       title: t('SETTINGS_CHOOSE_APP_LANGUAGE'),

@@ -2,6 +2,7 @@
 import type { Preferences } from '../../core/preferences.ts'
 import { parseList, parseRecord } from '../../core/values/json.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
+import { nameCountries } from '../../i18n/countries.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
 import { chosenValue } from '../../ui/sheet/selection.ts'
 import type { IconListOption, InputRow, Sheet, SheetChoice } from '../../ui/sheet/types.ts'
@@ -109,14 +110,15 @@ export const choiceWheel =
 export const findChoices = (row: SettingsItem) =>
   [row, ...getDefaultRows([row.key ?? ''])].map(getChoices).find(({ length }) => length) ?? []
 
-/** A setting names its choices as a record of labels, or as a list. */
+/** A setting names its choices as a record of labels, or as a list. Those of countries are in one language for all. */
 export function getChoices({ detail = [] }: Pick<SettingsItem, 'detail'>): { value: string; label: string }[] {
-  const text = detail.findLast(({ values }) => values)?.values
+  const { key, values: text } = detail.findLast(({ values }) => values) ?? {}
   const list = parseList<{ id: string; name: string }>(text).map(({ id, name }) => ({ value: id, label: name }))
   const record = parseRecord<Record<string, string>>(text) ?? {}
   const choices = [...list, ...Object.entries(record).map(([value, label]) => ({ value, label }))]
-  // An event's description may hold anything.
-  return choices.filter(({ label }) => ['string', 'number'].includes(typeof label))
+    // An event's description may hold anything.
+    .filter(({ label }) => ['string', 'number'].includes(typeof label))
+  return key === 'countries' ? nameCountries(choices) : choices
 }
 
 export const text =

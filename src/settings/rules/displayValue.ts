@@ -105,7 +105,7 @@ const margins = [
 const rules: Record<string, Rule | undefined> = {
   // The event and its look
   language: (row) => label()({ ...row, value: languagePart(row.stored.language) }),
-  country: label(),
+  country: (row) => word({ ...row, shown: row.value }),
   app_protection_mode: ({ shown }) => {
     const key = protections.get(shown)
     return key ? t(key) : shown

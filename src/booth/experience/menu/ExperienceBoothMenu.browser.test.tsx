@@ -16,7 +16,7 @@ import {
 } from '../../../core/preferences.ts'
 import { EXP_BOOTH_VOLUME } from '../../../core/storageKeys.ts'
 import { storageSet } from '../../../core/store.ts'
-import { changeLanguage } from '../../../i18n/i18n.ts'
+import { changeLanguage, t } from '../../../i18n/i18n.ts'
 import { assetPath, copy, remove } from '../../../platform/files.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
@@ -173,5 +173,5 @@ test('a flag changes the language and no tile, also without internet, which it t
   await choose('Português', 'pt-BR', 'Galeria')
   await cloud.fail('events', { torn: true })
   await choose('Español', 'es-ES', 'Galería')
-  await expect.element(page.getByText(/^No pudimos cambiar/)).toBeVisible()
+  await expect.element(page.getByText(t('SETTINGS_CHANGING_LANGUAGE_LATER'))).toBeVisible()
 })
