@@ -155,7 +155,7 @@ test("downloads that a passcode protects leave guests in the gallery, others' do
   await button('Enable Download from Cloud').click()
   await typePasscode()
   await expect.element(button('Back')).not.toBeInTheDocument()
-  await button('Review').click()
+  await button('Pending overview').click()
   await button('Manage Uploads').click()
   await passcode.getByRole('button', { name: 'Close' }).click()
   await button('Gallery options').click()

@@ -96,7 +96,7 @@ export function HeaderActions(props: Props) {
         />
       )}
       {props.enableGalleryOptions && enableOnlineSync && (
-        <Tile icon="overview" label={t('LABEL_REVIEW')} onPress={props.onShowReview} />
+        <Tile icon="overview" label={t('GALLERY_PENDING_DOWNLOAD_TITLE')} onPress={props.onShowReview} />
       )}
       {showToggleMenu !== undefined && (
         <Tile
