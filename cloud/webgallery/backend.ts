@@ -99,12 +99,11 @@ export function openBackend({ NEW_API_KALVION_PROD }: Settings, data: string) {
   }
 }
 
-/** A reel's name is the last part of its address. */
+/** A reel's name is the last part of its address. One that can't be made has none. */
 const readReels = async (answer: Response) =>
-  ((await answer.json()) as { file: string }[]).map(({ file }) => ({
-    name: decodeURIComponent(new URL(file).pathname.replace(/.*\//, '')),
-    source: file,
-  }))
+  ((await answer.json()) as { file?: string }[]).flatMap(({ file }) =>
+    file ? { name: decodeURIComponent(new URL(file).pathname.replace(/.*\//, '')), source: file } : [],
+  )
 
 /** Its passcode must not lie on a disk, and without it the gallery would be open. */
 const isGuarded = (settings: readonly Stored[]) =>

@@ -36,6 +36,10 @@ export const WALL_BEHIND = 'wall_behind'
 export const TEXTS_BEHIND = 'texts_behind'
 /** How many films have kept their sound when all were to get another one, until the operator has read it. */
 export const OLD_SOUNDS = 'old_sounds'
+/** Errors that no operator has read yet. */
+export const OPERATOR_ERRORS = 'operator_errors'
+/** How far the last uploads to cloud drives came that didn't bring all files there, by the keys of their rows. */
+export const DRIVE_UPLOADS = 'drive_uploads'
 /** A key, though it looks like a volume. */
 export const EXP_BOOTH_VOLUME = '0.5'
 /** Since when the idle lock keeps the booth closed. */

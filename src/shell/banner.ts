@@ -18,6 +18,8 @@ let banner = {
 }
 let cancelHiding = () => {}
 const changes = createListeners()
+/** Calls the listener whenever a banner comes or goes. Answers the function that removes it. */
+export const onBanner = changes.add
 
 /** Shows a message for some seconds, in place of the banner before. */
 export function showBanner(
@@ -39,4 +41,4 @@ export function hideBanner() {
 }
 
 export const getBanner = () => banner
-export const useBanner = () => useSyncExternalStore(changes.add, getBanner)
+export const useBanner = () => useSyncExternalStore(onBanner, getBanner)

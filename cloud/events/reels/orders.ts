@@ -122,7 +122,8 @@ export function openOrders(folder: string, settings: Settings, ffmpeg: FFmpeg, e
       return id
     },
 
-    listMade: (event: string) => stored.read().filter((reel) => reel.event === event && reel.state === 'made'),
+    list: (event: string, state: 'made' | 'failed') =>
+      stored.read().filter((reel) => reel.event === event && reel.state === state),
 
     /** Where a film lies; undefined when there is none. */
     find(id?: string) {

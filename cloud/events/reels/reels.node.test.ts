@@ -65,6 +65,13 @@ test('a reel shows the media in the order of its form, also when the services en
   expect(readColors(Buffer.from(await (await fetch(file)).arrayBuffer()))).toEqual(['blue', 'red'])
 })
 
+test('whoever has ordered a reel learns that it can not be made', async () => {
+  const ordered = await order({ media1: 'deleted.jpg' })
+  const { reel } = (await ordered.json()) as { reel: string }
+  const list = async () => (await call(`/${account.token}/${EVENT}`)).json()
+  await expect.poll(list, { timeout: 120_000 }).toContainEqual({ id: reel, state: 'failed' })
+})
+
 test.each([
   ['a look that there is none of', { id_catalog: '9' }, 400],
   ['an unknown format', { size: 'round' }, 400],

@@ -24,13 +24,18 @@ export function openReels(
   const orders = openOrders(folder, settings, ffmpeg, ended.signal)
 
   const list = (event: string) =>
-    orders.listMade(event).map(({ id, name }) => ({ id, file: `${address}/reels/${id}/${encodeURIComponent(name)}` }))
+    orders
+      .list(event, 'made')
+      .map(({ id, name }) => ({ id, file: `${address}/reels/${id}/${encodeURIComponent(name)}` }))
 
   const routes: Routes = {
     'GET /:env/mirtelo/:user/:id': (call) => {
       const event = findEvent(call)
       const { user, id } = call.params
-      return event && event.id === id && user === account.token ? Response.json(list(event.id)) : refuse(403)
+      if (!event || event.id !== id || user !== account.token) return refuse(403)
+      // Whoever has ordered them waits no longer.
+      const failed = orders.list(event.id, 'failed').map(({ id, state }) => ({ id, state }))
+      return Response.json([...list(event.id), ...failed])
     },
 
     'GET /:env/mirtelo': (call) => {

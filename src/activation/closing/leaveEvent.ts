@@ -3,6 +3,7 @@ import { endGuest, giveUpFinishing } from '../../core/guest.ts'
 import { deleteAlbum } from '../../core/media/album.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import {
+  DRIVE_UPLOADS,
   FILE_IDS,
   FINISHED_RESULTS,
   GOOGLE_ACCOUNT,
@@ -14,6 +15,7 @@ import {
   MMKV_TIME_LAST_CHECKED_EVENT_STATUS,
   MMKV_UPLOAD_CREDS,
   OLD_SOUNDS,
+  OPERATOR_ERRORS,
   OWN_WRITES,
   REEL_ORDERS,
   REMOVED_TEMPLATES,
@@ -35,6 +37,7 @@ import { clearUserFolders } from '../folders.ts'
 
 /** What the store keeps of an event besides its preferences, its queue and its statistics. */
 const eventKeys = [
+  DRIVE_UPLOADS,
   FILE_IDS,
   FINISHED_RESULTS,
   GOOGLE_ACCOUNT,
@@ -46,6 +49,7 @@ const eventKeys = [
   MMKV_MIRTELO_USED,
   MMKV_APP_INSTALLED_BUILD,
   OLD_SOUNDS,
+  OPERATOR_ERRORS,
   OWN_WRITES,
   REEL_ORDERS,
   REMOVED_TEMPLATES,

@@ -8,15 +8,16 @@ import { announceReels } from './announceReels.ts'
 
 /** How often somebody has looked for reels, and what there was. */
 let looks = 0
-let ids: (number | string)[] = []
+let finished: string[] = []
+let failed: string[] = []
 let meanwhile = () => {}
 
-async function readReels() {
+async function findEnded() {
   looks++
-  const reels = ids.map((id) => ({ id, name: 'Reel 12.mp4', path: '' }))
+  const ended = { finished, failed }
   await Promise.resolve()
   meanwhile()
-  return reels
+  return ended
 }
 
 const pending = () => readJson(MMKV_PENDING_MIRTELO)
@@ -27,10 +28,11 @@ beforeEach(() => {
   reset('Main')
   hideBanner()
   looks = 0
-  ids = []
+  finished = []
+  failed = []
   meanwhile = () => {}
   storageDel(MMKV_PENDING_MIRTELO)
-  stop = announceReels(readReels)
+  stop = announceReels(findEnded)
 })
 afterEach(() => stop())
 
@@ -43,13 +45,12 @@ test('each finished reel is announced once, and then nobody looks any more', asy
   writeJson(MMKV_PENDING_MIRTELO, [1, 12])
   await pass(30_000)
   expect([looks, pending(), getBanner().visible]).toEqual([1, [1, 12], false])
-  // The backend's ids may arrive as texts. The 12 in the names is no id.
-  ids = ['1']
+  finished = ['1']
   await pass(31_000)
   expect([pending(), getBanner()]).toMatchObject([[12], { message: 'SETTINGS_MIRTELO_CREATED', visible: true }])
   await pass(5000)
   expect(getBanner().visible).toBe(false)
-  ids = ['1', '12']
+  finished = ['1', '12']
   await pass(60_000)
   expect([pending(), changes]).toEqual([undefined, 3])
   looks = 0
@@ -59,7 +60,7 @@ test('each finished reel is announced once, and then nobody looks any more', asy
 })
 
 test('what is ordered or closed while the booth looks is kept', async () => {
-  ids = [1]
+  finished = ['1']
   writeJson(MMKV_PENDING_MIRTELO, [1])
   meanwhile = () => writeJson(MMKV_PENDING_MIRTELO, [1, 2])
   await pass(30_000)
@@ -70,7 +71,7 @@ test('what is ordered or closed while the booth looks is kept', async () => {
 })
 
 test('guests hear nothing of it', async () => {
-  ids = [1]
+  finished = ['1']
   writeJson(MMKV_PENDING_MIRTELO, [1])
   navigate('Session', { sessionType: 'photo' })
   await pass(60_000)
@@ -78,4 +79,13 @@ test('guests hear nothing of it', async () => {
   reset('Main')
   await pass(30_000)
   expect(looks).toBe(1)
+})
+
+test('a reel that can not be made is told once the operator is there, and nobody waits for it any more', async () => {
+  failed = ['1']
+  writeJson(MMKV_PENDING_MIRTELO, [1, 2])
+  await pass(30_000)
+  expect([pending(), getBanner().visible]).toEqual([[2], false])
+  navigate('Menu')
+  expect(getBanner()).toMatchObject({ message: 'SETTINGS_MIRTELO_ERROR', kind: 'error', visible: true })
 })

@@ -1,10 +1,11 @@
 // Brings changes of settings to the event's backend, and finds out which of them it takes.
 import { now, ofDevice } from '../../core/clock.ts'
-import { callBackend, isRefusal } from '../../core/internet/backend.ts'
+import { callBackend, isRefusal, isSameEvent } from '../../core/internet/backend.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import type { Preferences } from '../../core/preferences.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { FormPart } from '../../platform/internet/http.ts'
+import { tellOperator } from '../../shell/tellOperator.ts'
 import type { SettingChange } from './applyChanges.ts'
 
 export type Changes = readonly SettingChange[]
@@ -14,8 +15,11 @@ const PATIENCE = 30_000
 
 export const toKeys = (changes: Changes) => changes.map(({ key }) => key)
 
-const refusals = createListeners<[keys: readonly string[]]>()
-/** Calls the listener with the settings that the backend refuses to change. Answers the function that removes it. */
+const refusals = createListeners<[keys: readonly string[], told: Set<string>]>()
+/**
+ * Calls the listener with the settings that the backend refuses to change. It adds those to `told` of which the operator
+ * learns elsewhere. Answers the function that removes it.
+ */
 export const onRefusal = refusals.add
 
 type Delivery = { left: Changes; isSilent: boolean }
@@ -29,8 +33,16 @@ export async function deliver(event: Readonly<Preferences>, changes: Changes): P
   if (!status) return { left: changes, isSilent: true }
   if (changes.length > 1 && isAboutValue(status)) return deliverEach(event, changes)
   if (!isRefusal(status)) return { left: changes, isSilent: false }
-  refusals.tell(toKeys(changes))
+  refuse(event, toKeys(changes))
   return { left: [], isSilent: false }
+}
+
+/** What was refused counts here all the same, until the booth next reads the event. */
+function refuse(event: Readonly<Preferences>, keys: readonly string[]) {
+  const told = new Set<string>()
+  refusals.tell(keys, told)
+  if (isSameEvent(event, readPreferences()) && keys.some((key) => !told.has(key)))
+    tellOperator('SETTINGS_CHANGE_REFUSED')
 }
 
 /** Statuses that speak of a value, not of the whole event. */

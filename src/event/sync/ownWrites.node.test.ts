@@ -8,6 +8,7 @@ import { text } from 'node:stream/consumers'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { openBooth } from '../../../host/server.ts'
 import type { Preferences } from '../../core/preferences.ts'
+import { OPERATOR_ERRORS } from '../../core/storageKeys.ts'
 import { cloud } from '../../test/cloud.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import type { SettingChange } from './applyChanges.ts'
@@ -36,6 +37,7 @@ async function openPage() {
       await store.saved()
       left.abort()
     },
+    ...store,
     ...(await import('../../core/clock.ts')),
     ...(await import('../../core/preferences.ts')),
     ...(await import('./dataUploader.ts')),
@@ -51,6 +53,7 @@ beforeEach(async () => {
   openEvent()
   // What the test before has left.
   await page.sendOwnWrites()
+  page.storageDel(OPERATOR_ERRORS)
   await cloud.forget('events')
 })
 afterAll(async () => {
@@ -146,6 +149,19 @@ test.each([
     expect(isUpdating()).toBe(false)
   },
 )
+
+test('the operator learns that the backend has refused changes, and of no other failure', async () => {
+  const change: SettingChange[] = [
+    { key: 'countdown_photos', val: 4 },
+    { key: 'beep_sounds', val: false },
+  ]
+  await cloud.fail('events', { status: 503 })
+  await page.dataUploader(change)
+  expect(page.readJson(OPERATOR_ERRORS)).toBe(undefined)
+  await cloud.fail('events', { status: 422 })
+  await page.dataUploader(change)
+  expect(page.readJson(OPERATOR_ERRORS)).toEqual(['SETTINGS_CHANGE_REFUSED'])
+})
 
 test.each([{ silent: true }, { status: 503 }])(
   'what got no answer goes with the next change, with its newest value, but no old wall of the mosaic: %j',

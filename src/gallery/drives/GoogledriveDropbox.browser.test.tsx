@@ -121,3 +121,28 @@ test('an upload ends with its page, and says nothing elsewhere', async () => {
   expect((await cloud.calls('google')).filter(({ path }) => path.startsWith('/upload'))).toHaveLength(2)
   expect(getBanner().visible).toBe(false)
 })
+
+test('the row tells how many files are there, until all are', async () => {
+  await signInToGoogle()
+  const signedIn = { eventID: 7, connectGoogleDrive: true, driveIsConnected: true }
+  const { unmount } = await open(signedIn)
+  const row = button(/^Upload rendered files/)
+  await cloud.fail('google', { delay: 500, only: 'POST /upload' })
+  await row.click()
+  await expect.element(page.getByRole('dialog', { name: 'Uploading.. 1/3' })).toBeVisible()
+  await unmount()
+  await open(signedIn)
+  await expect.element(row).toHaveTextContent('Uploaded 2/3')
+  await expect.element(button(/^Upload original files/)).not.toHaveTextContent('Uploaded')
+
+  await cloud.fail('google', { status: 503 })
+  await row.click()
+  await expect.element(banner).toHaveTextContent('some files could not be uploaded')
+  await expect.element(row).toHaveTextContent('Uploaded 0/3')
+  await cloud.mend('google')
+  // A tap right after another one does nothing.
+  await sleep(1000)
+  await row.click()
+  await expect.element(banner).toHaveTextContent('Succesfully Uploaded All Files')
+  await expect.element(row).not.toHaveTextContent('Uploaded')
+})

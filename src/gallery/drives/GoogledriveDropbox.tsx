@@ -19,9 +19,9 @@ export function GoogledriveDropbox(props: PageProps) {
   const asksForDropbox = missing === 'dropbox' && !progress
   const send =
     (request: UploadRequest): Edit =>
+    ({ key = '' }) =>
     () =>
-    () =>
-      upload(request)
+      upload(request, key)
   return (
     <>
       <Covered when={asksForDropbox}>

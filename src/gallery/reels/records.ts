@@ -2,12 +2,14 @@ import type { TemplateFormat } from '../../ui/page/TemplateFormats.tsx'
 
 export type { TemplateFormat }
 
-/** A finished show reel, as the event's backend lists it. */
+/** A show reel that has been ordered, as the event's backend lists it once its work on it has ended. */
 export type MirteloReelRecord = {
   /** Of its order. */
   id: number | string
-  /** Its address. */
+  /** The film's address. */
   file: string
+  /** In place of a film that can't be made. */
+  state?: 'failed'
 }
 
 /** A finished show reel on this device. */

@@ -8,7 +8,7 @@ import { defaultPreferences, setPreferences } from '../../core/preferences.ts'
 import { externalCache, externalFiles, list, listNames, read, remove, write } from '../../platform/files.ts'
 import { onlineEvent } from '../../test/onlineEvent.ts'
 import { postMirtelo } from './postMirtelo.ts'
-import { downloadMirteloFiles, findFinishedReels, readMirteloGallery } from './reels.ts'
+import { downloadMirteloFiles, findEndedOrders, readMirteloGallery } from './reels.ts'
 import { downloadMirteloTemplates, getMirteloTemplates } from './templates.ts'
 
 type Answer = (response: ServerResponse, body: string) => void
@@ -87,11 +87,17 @@ test('which reels are finished is known without loading them, and without intern
   await refresh()
   takeFilms()
   listReels('Party 1.mp4', 'Party 2.mp4')
-  const ids = async () => new Set((await findFinishedReels()).map(({ id }) => id))
+  const ids = async () => new Set((await findEndedOrders()).finished)
   expect(await ids()).toEqual(new Set(['order 1', 'order 2']))
   answers.delete(reelList)
   expect(await ids()).toEqual(new Set(['order 1']))
   expect(takeFilms()).toEqual([])
+})
+
+test('an order that the backend can not fill is known, and no film', async () => {
+  answers.set(reelList, json([{ id: 7, state: 'failed' }, { id: 8, file: film('Party 1.mp4') }, { id: 9 }]))
+  expect(await findEndedOrders()).toEqual({ finished: ['8'], failed: ['7'] })
+  expect(await refresh()).toEqual(['1/1'])
 })
 
 test.each<[string, Answer]>([

@@ -12,20 +12,23 @@ import { nameOfAddress, transfer } from './transfers.ts'
 
 const folder = `${externalFiles}/mirtelo/gallery`
 
-/** Those that the backend has finished, with their names on this device. None when it doesn't tell. */
-async function listFinished() {
+/** Those whose orders the backend has done with. None when it doesn't tell. */
+function listEnded() {
   const { userToken, eventID } = readPreferences()
-  const reels = await listMirtelo<MirteloReelRecord>([userToken ?? '', eventID ?? ''])
-  return reels.flatMap(({ id, file = '' }) => {
+  return listMirtelo<MirteloReelRecord>([userToken ?? '', eventID ?? ''])
+}
+
+/** Those among them that are films, with their names on this device. */
+const findFilms = (reels: Awaited<ReturnType<typeof listEnded>>) =>
+  reels.flatMap(({ id, file = '' }) => {
     const name = nameOfAddress(file)
     return name ? { id, file, name } : []
   })
-}
 
 /** Brings this device's reels in line with the backend's. Without a list from there, nothing changes. */
 export async function downloadMirteloFiles(onProgress: (done: number, total: number) => void) {
   const { signal } = getEvent()
-  const reels = await listFinished()
+  const reels = findFilms(await listEnded())
   if (reels.length === 0 || signal.aborted) return
   writeJson(REEL_ORDERS, Object.fromEntries(reels.map(({ name, id }) => [name, id])))
   const here = await listNames(folder)
@@ -53,5 +56,12 @@ export async function readMirteloGallery(): Promise<MirteloGalleryEntry[]> {
   return sortArray(names.map((name) => ({ name, path: `${folder}/${name}`, id: orders[name] })))
 }
 
-/** Those that are finished, wherever they are. Loads none of them. */
-export const findFinishedReels = async () => [...(await readMirteloGallery()), ...(await listFinished())]
+/** The orders that nobody has to wait for any more: of reels that are finished, wherever they are, or can't be made. */
+export async function findEndedOrders() {
+  const [here, ended] = [await readMirteloGallery(), await listEnded()]
+  const idsOf = (reels: readonly { id?: number | string }[]) => reels.map(({ id }) => String(id))
+  return {
+    finished: idsOf([...here, ...findFilms(ended)]),
+    failed: idsOf(ended.filter(({ state }) => state === 'failed')),
+  }
+}

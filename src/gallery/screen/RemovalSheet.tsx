@@ -11,7 +11,7 @@ export function RemovalSheet({ show, onConfirm, onClose }: Props) {
       alert
       show={show}
       title={t('SETTINGS_REMOVE_SELECTED')}
-      value={t('SETTINGS_REMOVE_SELECTED_CONFIRM')}
+      value={`${t('SETTINGS_REMOVE_SELECTED_CONFIRM')} ${t('GALLERY_REMOVE_ONLINE')}`}
       confirmAlertStyle
       onConfirm={() => {
         onClose()

@@ -3,6 +3,8 @@ import files from '../../../cloud/events/examples/files.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { readJsonEvent } from '../../core/internet/backend.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { OPERATOR_ERRORS } from '../../core/storageKeys.ts'
+import { readJson } from '../../core/store.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { readPaths } from '../../event/files/assets.ts'
 import { parseFileList } from '../../event/files/fileLists.ts'
@@ -35,11 +37,13 @@ beforeEach(async () => {
   ;[own = '', other = ''] = listOwn()
 })
 
-test('a background that the backend keeps comes back with its file', async () => {
-  await cloud.fail('events', { status: 403, only: 'POST' })
+test.each([403, 422])('a background that the backend keeps comes back with its file: %i', async (status) => {
+  await cloud.fail('events', { status, only: 'POST' })
   expect(await deleteBackground(own)).toBe(false)
   expect(listOwn()).toEqual([own, other])
   expect(await Promise.all([exists(own), exists(other)])).toEqual([true, true])
+  // The page says so.
+  expect(readJson(OPERATOR_ERRORS)).toBe(undefined)
 })
 
 test('an own background stays chosen when the event is loaded again, until it is deleted everywhere', async () => {

@@ -1,5 +1,5 @@
 import type { Preferences } from '../../core/preferences.ts'
-import { t } from '../../i18n/i18n.ts'
+import { type TextKey, t } from '../../i18n/i18n.ts'
 import type { SettingsItem } from './sections.ts'
 
 /** The switches of the cloud drives, with what can be done while each is on. */
@@ -8,25 +8,32 @@ const drives = {
   connect_dropbox: { field: 'connectDropbox', name: 'SETTING_CLOUD_DROPBOX', suffix: 'dropbox' },
 } as const
 
+/** How far the last uploads came that didn't bring all files to their drives, by the keys of their rows. */
+export type DriveUploads = Partial<Record<string, { completed: number; total: number }>>
+
 /** Adds to each connected drive the rows that fill it. */
-export const withCloudRows = (rows: readonly SettingsItem[], preferences: Readonly<Preferences> | undefined) =>
+export const withCloudRows = (
+  rows: readonly SettingsItem[],
+  preferences: Readonly<Preferences> | undefined,
+  uploads: DriveUploads = {},
+) =>
   rows.flatMap((row): SettingsItem[] => {
     const drive = drives[row.key as keyof typeof drives]
     if (!drive || !preferences?.[drive.field]) return [row]
-    const to = t(drive.name)
+    const button = (files: string, title: TextKey, description: TextKey): SettingsItem => {
+      const key = `upload_${files}_files_${drive.suffix}`
+      const last = uploads[key]
+      return {
+        key,
+        option: 'button',
+        title: t(title),
+        description: `${t(description)} ${t(drive.name)}`,
+        value: last && `${t('SETTINGS_TRIGGER_BG_UPLOADED')} ${last.completed}/${last.total}`,
+      }
+    }
     return [
       row,
-      {
-        key: `upload_rendered_files_${drive.suffix}`,
-        option: 'button',
-        title: t('SETTING_CLOUD_BUTTON_UPLOAD_RENDERED'),
-        description: `${t('SETTING_CLOUD_BUTTON_UPLOAD_RENDERED_DESCRIPTION')} ${to}`,
-      },
-      {
-        key: `upload_original_files_${drive.suffix}`,
-        option: 'button',
-        title: t('SETTING_CLOUD_BUTTON_UPLOAD_ORIGINALS'),
-        description: `${t('SETTING_CLOUD_BUTTON_UPLOAD_ORIGINALS_DESCRIPTION')} ${to}`,
-      },
+      button('rendered', 'SETTING_CLOUD_BUTTON_UPLOAD_RENDERED', 'SETTING_CLOUD_BUTTON_UPLOAD_RENDERED_DESCRIPTION'),
+      button('original', 'SETTING_CLOUD_BUTTON_UPLOAD_ORIGINALS', 'SETTING_CLOUD_BUTTON_UPLOAD_ORIGINALS_DESCRIPTION'),
     ]
   })
