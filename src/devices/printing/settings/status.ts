@@ -100,7 +100,7 @@ const problems: [words: RegExp, problem: TextKey][] = [
 ]
 
 /** In an operator's words. */
-export function findProblem(printer: SystemPrinter | undefined) {
+function findProblem(printer: SystemPrinter | undefined) {
   if (!printer) return t('SETTING_PRINTER_NO_PRINTER')
   const { state, isLocked, reasons, message } = printer
   // What it said of its last print may have been mended since.
@@ -109,5 +109,6 @@ export function findProblem(printer: SystemPrinter | undefined) {
   const said = `${reasons.join(' ')} ${message}`
   const known = problems.find(([words]) => words.test(said))
   if (known) return t(known[1])
-  return state === 'stopped' ? `${t('SETTING_PRINTER_STOPPED')} (${message})` : undefined
+  if (state === 'printing') return undefined
+  return t('SETTING_PRINTER_STOPPED') + (message && ` (${message})`)
 }
