@@ -25,6 +25,7 @@ export const guestCamera = async () => [
 /** The film's path. It is made at the first call and kept. */
 export async function guestFilm(path = join(root, 'node_modules/.cache/guests.mjpeg')) {
   if (existsSync(path)) return path
+  console.log('Drawing the guests …')
   await mkdir(dirname(path), { recursive: true })
   const browser = await chromium.launch({ executablePath: findProgram('chromium'), chromiumSandbox: false })
   try {

@@ -38,7 +38,7 @@ export default {
 
     return {
       // For people.
-      ...createCodePages(listed, closed, banner.show),
+      ...createCodePages(context.address, listed, closed, banner.show),
       ...createSettingsPages(events, changes, reels.list),
 
       // For booths.

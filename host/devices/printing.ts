@@ -1,11 +1,8 @@
-// Printers: the Wi-Fi module of a photo printer, which prints each file that it is sent, and the system's own.
-import { execFile } from 'node:child_process'
+// The Wi-Fi module of a photo printer, which prints each file that it is sent.
 import { createConnection } from 'node:net'
-import { promisify } from 'node:util'
 import SftpClient from 'ssh2-sftp-client'
 import type { Paths } from '../paths.ts'
 import type { Failure } from '../results.ts'
-import { inEnglish, runProgram } from '../runProgram.ts'
 import type { Settings } from '../settings.ts'
 
 export type PrinterModule = {
@@ -47,14 +44,6 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
     return done.ok ? { ...done, hostKey } : { ...done, silent: isLate || !hostKey }
   }
 
-  const lpstat = (...args: string[]) => runProgram('lpstat', args, { signal: left, env: inEnglish() })
-
-  /** The system's usual printer, or else the first that it sees. */
-  async function findPrinter() {
-    const [usual = '', first] = (await lpstat('-d', '-e'))?.split('\n') ?? []
-    return usual.split(': ')[1] ?? first
-  }
-
   return {
     /** Settles once the module has the whole file. */
     upload: (module: PrinterModule, localPath: string, remotePath: string): Promise<PrinterModuleAnswer> =>
@@ -63,17 +52,5 @@ export const createPrinting = (paths: Paths, { PRINT_WCM_PW: password }: Setting
 
     /** Whether it lets the booth in. */
     checkConnection: (module: PrinterModule): Promise<PrinterModuleAnswer> => visit(module),
-
-    /** Settles once the system has taken the job. */
-    print: (path: string, paper: string) =>
-      paths.attempt(async () => {
-        const printer = await findPrinter()
-        if (!printer) throw new Error('the system has no printer')
-        // The system would take the job, and print it when nobody waits for it any more.
-        const state = await lpstat('-p', printer)
-        if (state && /^printer \S+ disabled /.test(state)) throw new Error(state)
-        const job = ['-d', printer, '-o', `media=${paper}`, '--', await paths.resolve(path)]
-        await promisify(execFile)('lp', job, { timeout: 10_000, killSignal: 'SIGKILL', signal: left })
-      }),
   }
 }

@@ -3,7 +3,10 @@ import type { Preferences } from './preferences.ts'
 
 type Now = Readonly<Preferences>
 
-/** A mirror or an experience booth has animations of its own in its sessions, and stands upside down behind its glass. */
+/**
+ * A mirror or an experience booth has animations of its own in its sessions. A tablet in it hangs upside down behind the
+ * glass: see `orientation.ts`.
+ */
 export const isBooth = ({ mirrorBoothEnabled, experienceBoothEnabled }: Now) =>
   mirrorBoothEnabled || experienceBoothEnabled
 

@@ -8,7 +8,10 @@ export function keepOrientation(orientation: Orientation) {
   return restoreOrientation
 }
 
-/** Mirror and experience booths stand upside down behind their glass. Others can be turned. */
+/**
+ * Tablets of mirror and experience booths hang upside down behind the glass. Others can be turned. Where the browser can't
+ * turn the screen, as on a PC, the operator does it in the system's display settings: the booth never turns its own picture.
+ */
 export function restoreOrientation() {
   lockOrientation(isBooth(readPreferences()) ? 'portrait-secondary' : undefined)
 }

@@ -36,6 +36,14 @@ test('a page lists the newest error first', async () => {
   expect(page.match(/an older one|a newer one/g)).toEqual(['a newer one', 'an older one'])
 })
 
+test('what Chromium says when sizes change while it draws is no error', async () => {
+  const harmless = 'ResizeObserver loop completed with undelivered notifications.'
+  logError(harmless)
+  logError('the next one')
+  await expect.poll(() => readReports('the next one')).toHaveLength(1)
+  expect(await readReports(harmless)).toEqual([])
+})
+
 test('an error that comes with each frame is reported ever more rarely, whomever it meets', async () => {
   for (let frame = 1; frame <= 1000; frame++) logError(new Error(`no picture: ${frame}.jpg`))
   logError(new Error('the last one'))

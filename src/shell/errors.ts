@@ -18,8 +18,12 @@ onNavigation(() => {
 
 const count = createTally()
 
+/** What Chromium says when something changes its size while it is being measured. It draws it a moment later. */
+const isHarmless = (error: unknown) => typeof error === 'string' && error.startsWith('ResizeObserver loop')
+
 /** What comes with each frame would fill the disk, so the log tells ever more rarely of the same error. */
 export function logError(error: unknown, place = '') {
+  if (isHarmless(error)) return
   const route = getRoute()
   crashReports.report(error, { route, before: trail.slice(0, -1).join(', ') })
   const description = describeError(error)

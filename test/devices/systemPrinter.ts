@@ -1,7 +1,16 @@
 // A photo printer of the system for tests: the real printing system, with a printer that keeps what it is sent.
 import { execFile } from 'node:child_process'
 import { once } from 'node:events'
-import { chmodSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import {
+  chmodSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
 import { rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -18,6 +27,8 @@ ATTR mimeMediaType document-format-supported image/jpeg,image/urf
 ATTR keyword urf-supported V1.4,CP1,RS300,SRGB24,W8
 `
 
+const SYSTEM = '/usr/lib/cups'
+
 /** Every program that this test starts prints here from now on. */
 export async function plugInSystemPrinter() {
   const folder = mkdtempSync(join(tmpdir(), 'printer-'))
@@ -33,10 +44,20 @@ export async function plugInSystemPrinter() {
   }
 
   const socket = join(folder, 'socket')
-  const rules = write('rules', `Listen ${socket}\n<Policy default>\n<Limit All>\nAllow all\n</Limit>\n</Policy>\n`)
+  const forbidden = '<Limit Resume-Printer>\nRequire user somebody\n</Limit>\n'
+  const policy = (name: string, more = '') => `<Policy ${name}>\n${more}<Limit All>\nAllow all\n</Limit>\n</Policy>\n`
+  const rules = write('rules', `Listen ${socket}\n${policy('default')}${policy('strict', forbidden)}`)
+  // The system's own parts. The one that sends prints fails first while there is no paper, as that of a photo printer does.
+  const parts = make('ServerBin')
+  for (const name of readdirSync(SYSTEM).filter((name) => name !== 'backend'))
+    symlinkSync(join(SYSTEM, name), join(parts, name))
+  make('ServerBin/backend')
+  const empty = join(folder, 'empty')
+  const fail = `if [ -e ${empty} ]; then echo "STATE: +media-empty-error\nERROR: Paper End" >&2; exit 4; fi`
+  write('ServerBin/backend/ipp', `#!/bin/sh\n${fail}\nexec ${SYSTEM}/backend/ipp "$@"\n`, 0o755)
   const folders = ['ServerRoot', 'RequestRoot', 'TempDir', 'CacheDir', 'StateDir'].map((name) => [name, make(name)])
   const logs = ['ErrorLog', 'AccessLog', 'PageLog'].map((name) => [name, join(folder, name)])
-  const places = [...folders, ...logs].map((place) => `${place.join(' ')}\n`).join('')
+  const places = [['ServerBin', parts], ...folders, ...logs].map((place) => `${place.join(' ')}\n`).join('')
   const system = start('cupsd', '-f', '-c', rules, '-s', write('places', places))
 
   await systemBus()
@@ -64,9 +85,13 @@ export async function plugInSystemPrinter() {
           paper: readFileSync(join(prints, `${name}.paper`), 'utf8').match(/(?<=[xy]-dimension=)\d+/g),
         })),
 
-    /** It stands still, as after a print that failed. */
-    stop: () => run('cupsdisable', ['-c', 'Photo']),
-    goOn: () => run('cupsenable', ['Photo']),
+    /** The next print fails, and the printer stands still until somebody has it go on. */
+    takePaperOut: () => writeFileSync(empty, ''),
+    putPaperIn: () => rmSync(empty),
+    /** Whether whoever started the booth may have it go on. */
+    allowResuming: (may: boolean) =>
+      run('lpadmin', ['-p', 'Photo', '-o', `printer-op-policy=${may ? 'default' : 'strict'}`]),
+    describe: async () => (await run('lpstat', ['-l', '-p', 'Photo'])).stdout,
 
     remove: () => run('lpadmin', ['-x', 'Photo']),
 

@@ -9,6 +9,7 @@ import { join } from 'node:path'
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { controlCloud } from '../../cloud/client.ts'
+import ordinary from '../../cloud/events/examples/ordinary.ts'
 import { findPrograms } from '../programs.ts'
 
 let data: string
@@ -151,12 +152,13 @@ async function openBrowser() {
   return chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
 }
 
-/** One of the local events, and the link that opens it. */
+/** One of the local events, and its link, which people copy from their page. */
 async function findEvent() {
   const cloud = controlCloud(`http://127.0.0.1:${await readFile(join(data, 'cloud-port'), 'utf8')}`)
-  const codes = await (await fetch(`${cloud.address}/events/codes`)).json()
-  const { event_id: id, key, version, env } = JSON.parse(codes.ordinary)
-  return { id, cloud, link: `https://example.org/?${new URLSearchParams({ info: `${id}-${key}`, version, env })}` }
+  const id = String(ordinary.id)
+  const page = await (await fetch(`${cloud.address}/events/`)).text()
+  const [, link = ''] = new RegExp(`value="([^"]*info=${id}-[^"]*)"`).exec(page) ?? []
+  return { id, cloud, link: link.replaceAll('&#38;', '&') }
 }
 
 /** An operator agrees to the event of a link. */

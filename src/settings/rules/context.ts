@@ -10,6 +10,9 @@ export type RowContext = {
   loadingStatus?: boolean
   errorConnecting?: boolean
   retryConnection?: () => void
+  /** The system's own printer, and how it does. */
+  printerName?: string
+  printerReport?: string
   /** Of the print box. */
   paperSizes?: readonly unknown[]
   /** The running mosaic has photos. */

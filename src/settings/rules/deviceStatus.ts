@@ -48,6 +48,16 @@ const rules: Record<string, Rule | undefined> = {
     isActive: !!stored.quenvarBoxConnected,
     ...connecting(context),
   }),
+  printing_selector_print_connection_type: ({ printingSelectorPrintConnectionType: type }, context) => {
+    const { printerName, printerReport: report, printerConnected } = context
+    if (type !== PrinterConnectionType.ANDROID || !context.retryConnection) return undefined
+    return {
+      value: printerName ?? t('SETTINGS_PRINTER_ANDROID'),
+      isActive: !!printerConnected,
+      report,
+      ...connecting(context),
+    }
+  },
   printing_selector_print_connection_handling: (stored, context) => {
     if (stored.printingSelectorPrintConnectionType !== PrinterConnectionType.WCM) return undefined
     const { printingWCMHost = '' } = stored

@@ -9,19 +9,21 @@ type Props = {
   isActive: boolean
   isLoading?: boolean
   errorConnecting?: boolean
+  /** What a device says that tells more than whether it is connected. */
+  report?: string
   allowRetry?: boolean
   onRetry?: () => void
 }
 
 /** Says whether a device is connected. */
-export function DeviceStatusRow({ value, isActive, isLoading, errorConnecting, allowRetry, onRetry }: Props) {
+export function DeviceStatusRow({ value, isActive, isLoading, errorConnecting, report, allowRetry, onRetry }: Props) {
   const { t } = useTranslation()
   const [dot, text] = errorConnecting
-    ? [css.offline, t('SETTING_PRINTER_QUENVAR_ERROR_CONNECTING')]
+    ? [css.offline, report ?? t('SETTING_PRINTER_QUENVAR_ERROR_CONNECTING')]
     : isLoading
       ? [css.unknown, `${t('SETTING_PRINTER_QUENVAR_CONNECTING')}...`]
       : isActive
-        ? [css.online, t('SETTING_PRINTER_QUENVAR_CONNECTED')]
+        ? [css.online, report ?? t('SETTING_PRINTER_QUENVAR_CONNECTED')]
         : [css.unknown, t('SETTING_PRINTER_QUENVAR_NOT_CONNECTED')]
   return (
     <div className={css.row}>

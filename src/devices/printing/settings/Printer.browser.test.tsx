@@ -9,6 +9,7 @@ import { buildNodes, defaultTree } from '../../../core/tree/defaultTree.ts'
 import { mapNodes } from '../../../core/tree/settingsTree.ts'
 import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
+import type { SystemPrinter } from '../../../platform/devices/printing.ts'
 import type { PageProps } from '../../../settings/registry.ts'
 import { push } from '../../../shell/navigation.ts'
 import { ManageQuenvar } from '../ManageQuenvar.ts'
@@ -27,6 +28,13 @@ vi.mock('../../../platform/devices/tcp.ts', () => ({
       : Promise.resolve({ ok: false, reason: 'nobody answers', silent: true })
     return { ended, sendText: () => onText(JSON.stringify({ status: 'OK', data })), end: () => end() }
   },
+}))
+/** How the system's own printer does, and does once it was told to go on. */
+const system = vi.hoisted(() => ({ now: undefined as SystemPrinter | undefined, next: {} as Partial<SystemPrinter> }))
+vi.mock('../../../platform/devices/printing.ts', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  findSystemPrinter: async () => system.now,
+  resumeSystemPrinter: async () => system.now && { ...system.now, ...system.next },
 }))
 vi.mock('../printerModule.ts', async (importOriginal) => ({
   ...(await importOriginal<object>()),
@@ -146,6 +154,31 @@ test('a printer of the booth is tested at the address that counts, which forgets
   expect(network.forgotten).toEqual(['192.168.5.1'])
   await button('Retry').click()
   await expect.element(page.getByText('Wired (Auto IP): Connected')).toBeVisible()
+})
+
+const stopped: SystemPrinter = {
+  name: 'DS-40',
+  state: 'stopped',
+  since: 'disabled since 9 pm',
+  isLocked: false,
+  reasons: ['media-empty-error', 'paused'],
+  message: 'Paper End',
+}
+const idle: Partial<SystemPrinter> = { state: 'idle' }
+const silent = 'The printer may not exist or is unavailable at this time.'
+
+test.each<[line: string, now: SystemPrinter | undefined, lineAfter: string, next: Partial<SystemPrinter>]>([
+  ['DS-40: No paper', stopped, 'DS-40: No problem known', idle],
+  ['DS-40: No paper', stopped, 'DS-40: Stopped. Resume it in', { isLocked: true }],
+  ['DS-40: Stopped (Too hot)', { ...stopped, reasons: ['paused'], message: 'Too hot' }, 'No problem', idle],
+  ['DS-40: Switched off', { ...stopped, state: 'printing', reasons: [], message: silent }, 'No problem', idle],
+  ['Android Print: No printer found', undefined, 'No printer found', {}],
+])("operators read of the system's own printer: %s", async (line, now, lineAfter, next) => {
+  Object.assign(system, { now, next })
+  await open({ printingSelectorPrint: true, printingSelectorPrintConnectionType: 'android' })
+  await expect.element(page.getByText(line)).toBeVisible()
+  await button('Retry').click()
+  await expect.element(page.getByText(lineAfter)).toBeVisible()
 })
 
 test.each([

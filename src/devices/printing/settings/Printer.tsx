@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { sendLogEvent } from '../../../core/internet/analytics.ts'
 import { usePreferences } from '../../../core/preferences.ts'
+import { PrinterConnectionType } from '../../../core/printers.ts'
 import { dataUploader } from '../../../event/sync/dataUploader.ts'
 import { useTranslation } from '../../../i18n/i18n.ts'
 import { RowsPage } from '../../../settings/page/RowsPage.tsx'
@@ -11,7 +12,7 @@ import { ManageQuenvar } from '../ManageQuenvar.ts'
 import { BoxHandling, ModuleHandling } from './ConnectionHandling.tsx'
 import type { HandlingSheet } from './HandlingSheets.tsx'
 import { defaultRows, edits } from './rows.ts'
-import { useBoxStatus, useMissingBox, useModuleStatus } from './status.ts'
+import { useBoxStatus, useMissingBox, useModuleStatus, useSystemPrinter } from './status.ts'
 
 const tabs = [
   { value: 'printing_selector_none', label: 'SETTING_PRINTER_SELECTOR_NONE' },
@@ -28,6 +29,9 @@ export function Printer({ search, ...page }: PageProps) {
   const hasBox = tab === 'printing_selector_quenvar'
   const box = useBoxStatus()
   const module = useModuleStatus(tab)
+  const type = usePreferences().preferences?.printingSelectorPrintConnectionType
+  const isSystem = tab === 'printing_selector_print' && type === PrinterConnectionType.ANDROID
+  const system = useSystemPrinter(isSystem)
   const [isMissing, hideMissing] = useMissingBox()
   const [sheet, showSheet] = useState<HandlingSheet>()
   const openHandling = () => () => showSheet('handling')
@@ -53,7 +57,7 @@ export function Printer({ search, ...page }: PageProps) {
         printing_selector_quenvar_connection_handling: openHandling,
         printing_selector_print_connection_handling: openHandling,
       }}
-      context={hasBox ? box : module}
+      context={hasBox ? box : isSystem ? system : module}
     >
       {hasBox ? <BoxHandling shown={sheet} show={showSheet} /> : <ModuleHandling shown={sheet} show={showSheet} />}
       <ErrorSheet text={t('SETTINGS_PRINTER_QUENVAR_BOX_NOT_FOUND')} show={isMissing} onClose={hideMissing} />

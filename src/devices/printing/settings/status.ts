@@ -1,8 +1,10 @@
 // What the printer page shows of its devices, and how it connects them anew.
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { after, ofDevice } from '../../../core/clock.ts'
 import { useEvent } from '../../../core/events.ts'
 import { readPreferences, usePreferences } from '../../../core/preferences.ts'
+import { type TextKey, t } from '../../../i18n/i18n.ts'
+import { findSystemPrinter, resumeSystemPrinter, type SystemPrinter } from '../../../platform/devices/printing.ts'
 import type { RowContext } from '../../../settings/rules/context.ts'
 import { ManageQuenvar, useQuenvar } from '../ManageQuenvar.ts'
 import { checkSFTPHost } from '../printerModule.ts'
@@ -61,4 +63,52 @@ export function useModuleStatus(tab: string): RowContext {
     errorConnecting: test?.works === false,
     retryConnection,
   }
+}
+
+/** The system is asked when the operator comes, and again on request, which has a printer that stopped go on. */
+export function useSystemPrinter(isChosen: boolean): RowContext {
+  const [isAsked, setAsked] = useState(true)
+  const [printer, setPrinter] = useState<SystemPrinter>()
+
+  async function ask(system: () => Promise<SystemPrinter | undefined>) {
+    setAsked(true)
+    setPrinter(await system())
+    setAsked(false)
+  }
+  useEffect(() => {
+    if (isChosen) ask(findSystemPrinter)
+  }, [isChosen])
+
+  const problem = findProblem(printer)
+  return {
+    printerName: printer?.name,
+    printerReport: problem ?? t(printer?.state === 'printing' ? 'SETTING_PRINTER_PRINTING' : 'SETTING_PRINTER_READY'),
+    printerConnected: !problem,
+    loadingStatus: isAsked,
+    errorConnecting: !isAsked && !!problem,
+    retryConnection: () => ask(resumeSystemPrinter),
+  }
+}
+
+/** What the printing system says, or the printer in its own words. */
+const problems: [words: RegExp, problem: TextKey][] = [
+  [/media-(empty|needed)|paper end/i, 'SETTING_PRINTER_NO_PAPER'],
+  [/(supply|toner)-empty|ribbon end/i, 'SETTING_PRINTER_NO_INK'],
+  [/\bjam/i, 'SETTING_PRINTER_JAM'],
+  [/(cover|door|interlock)[- ]open/i, 'SETTING_PRINTER_OPEN'],
+  [/offline|shutdown|not exist|unreachable|not responding|become available|unable to locate/i, 'SETTING_PRINTER_OFF'],
+]
+
+/** In an operator's words. */
+function findProblem(printer: SystemPrinter | undefined) {
+  if (!printer) return t('SETTING_PRINTER_NO_PRINTER')
+  const { state, isLocked, reasons, message } = printer
+  // What it said of its last print may have been mended since.
+  if (state === 'idle') return undefined
+  if (isLocked) return t('SETTING_PRINTER_LOCKED')
+  const said = `${reasons.join(' ')} ${message}`
+  const known = problems.find(([words]) => words.test(said))
+  if (known) return t(known[1])
+  if (state === 'printing') return undefined
+  return t('SETTING_PRINTER_STOPPED') + (message && ` (${message})`)
 }
