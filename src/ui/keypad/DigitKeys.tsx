@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { Icon } from '../Icon.tsx'
+import { useHeldKey } from '../touch/useHeldKey.ts'
 import css from './DigitKeys.module.css'
 
 type Props = {
@@ -20,11 +21,22 @@ export const DigitKeys = ({ onPress, full, stopped, children }: Props) => (
         {digit}
       </button>
     ))}
-    <button type="button" aria-label="Delete" disabled={stopped} onClick={() => onPress('Backspace')}>
-      <Icon name="backspace" />
-    </button>
+    <DeleteKey disabled={stopped} onPress={() => onPress('Backspace')} />
     {children}
   </div>
+)
+
+const DeleteKey = ({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) => (
+  <button
+    type="button"
+    aria-label="Delete"
+    disabled={disabled}
+    {...useHeldKey(onPress)}
+    // Screen readers press without a pointer.
+    onClick={({ detail }) => detail === 0 && onPress()}
+  >
+    <Icon name="backspace" />
+  </button>
 )
 
 /** Digits and Backspace of a real keyboard, as long as nothing lies over the keypad. */
