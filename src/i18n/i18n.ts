@@ -57,5 +57,6 @@ export function useTranslation() {
 /** The texts under a key in all languages. */
 export const translations = (key: TextKey) => [...tables.values()].map((texts) => texts.get(key) ?? t(key))
 
-/** A label with a number behind it, as lists, tabs and buttons show it: "Upload (3)". */
-export const withCount = (text: string, count: number) => `${text} (${count})`
+/** A label with a number behind it, as lists, tabs and buttons show it: "Upload (3)". Without one until it is known. */
+export const withCount = (text: string, count: number | undefined) =>
+  count === undefined ? text : `${text} (${count})`

@@ -10,6 +10,7 @@ import { externalCache, externalFiles, list } from '../platform/files.ts'
 import { getBanner, showBanner } from '../shell/banner.ts'
 import { chooseFile } from '../test/chooseFile.ts'
 import { cloud } from '../test/cloud.ts'
+import { watchFor } from '../test/watchFor.ts'
 import { PhotoOverlaysSettings, VideoOverlaysSettings } from './OverlaysPage.tsx'
 
 beforeEach(async () => {
@@ -38,8 +39,10 @@ async function draw(width: number, height: number) {
 const told = () => [getBanner().kind, getBanner().message]
 
 test('an own overlay joins the event’s, with the layout of its size', async () => {
+  const showsNone = watchFor('(0)')
   await render(<VideoOverlaysSettings pageKey="menu_video_overlays" />)
   await page.getByRole('tab', { name: 'GIF (2)' }).click()
+  expect(showsNone()).toBe(false)
   await add('Landscape 1', await draw(1440, 1072))
   await expect.element(page.getByRole('tab', { name: 'GIF (3)' })).toBeVisible()
   await expect.poll(told).toEqual(['success', 'SETTINGS_PHOTO_OVERLAYS_ADDED'])

@@ -36,7 +36,7 @@ function OverlaysPage({ table, pageKey, pageTitle, pageSubtitle, ...page }: Page
       <SettingsHeader title={pageTitle} subtitle={pageSubtitle} pageKey={pageKey} enableMenu enableFavorite {...page} />
       <SettingsTabMenu
         menuItems={table.tabs.map(({ type, label, place }) => ({
-          label: withCount(t(label), lists?.[place]?.length ?? 0),
+          label: withCount(t(label), lists?.[place]?.length),
           value: type,
         }))}
         activeTab={type}

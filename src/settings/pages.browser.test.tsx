@@ -9,6 +9,10 @@ import { getBanner, hideBanner } from '../shell/banner.ts'
 import { getEntries, reset } from '../shell/navigation.ts'
 import { collectPages } from './collectPages.ts'
 import { RowsPage } from './page/RowsPage.tsx'
+import type { PageKey } from './registry.ts'
+import { getSearchableKeys } from './rules/existingKeys.ts'
+import { findSettings } from './search/findSettings.ts'
+import { listOwnRows } from './search/ownRows.ts'
 
 const eventData = buildNodes(defaultTree, translateIfKey, (node) => parseEventDataValue(node, true))
 // Rows are only hidden by what a record says, and this one says nothing but that the event has no templates and effects.
@@ -29,6 +33,35 @@ test.each(Object.entries(collectPages()))('each row of %s answers a tap', async 
 })
 
 const findRows = (page: Element) => page.querySelectorAll<HTMLButtonElement>('main section button:has(b)')
+
+const drives = { connectGoogleDrive: true, connectDropbox: true }
+const booths = { mirrorBoothEnabled: true, experienceBoothEnabled: true }
+const menu = eventData.flatMap(({ childs = [] }) => childs).filter(({ key = '' }) => key in collectPages())
+
+test.each(menu)('the search finds each row of $title', async ({ key = '' }) => {
+  setSpeed(0)
+  setPreferences({ ...record, ...drives, ...booths })
+  const Page = collectPages()[key as PageKey]
+  const { container } = await render(<Page pageKey={key} />)
+  const find = (term = '') =>
+    findSettings(eventData, {
+      term,
+      pages: [],
+      allowed: getSearchableKeys(),
+      ownRows: listOwnRows(readPreferences()),
+    }).find((group) => group.key === key)?.subItems ?? []
+  const listMissing = () => {
+    const titles = Array.from(findRows(container), (row) => row.querySelector('b')?.textContent ?? '')
+    return titles.filter((title) => !find(title).some((hit) => hit.title === title))
+  }
+  const missing = listMissing()
+  for (const button of container.querySelectorAll<HTMLElement>('[role=tab]')) {
+    button.click()
+    await pass(500)
+    missing.push(...listMissing())
+  }
+  expect(missing).toEqual([])
+})
 
 test('the rows are found', async () => {
   setPreferences(record)

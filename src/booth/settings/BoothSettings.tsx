@@ -23,7 +23,7 @@ type Props = PageProps & {
 }
 
 /** The page that switches a booth on. */
-export function BoothSettings({ booth, more = [], edits, search, children, ...page }: Props) {
+export function BoothSettings({ booth, more = [], edits, children, ...page }: Props) {
   useTranslation()
   const { isOn, sheets } = useSetUp(booth)
   const { status, isPairing, pair } = useMirrorBox(isOn)
@@ -47,9 +47,6 @@ export function BoothSettings({ booth, more = [], edits, search, children, ...pa
   return (
     <RowsPage
       {...page}
-      enableBack={page.enableBack || !!search}
-      // Who has searched for the page wants all of its rows.
-      search={search?.key === page.pageKey ? undefined : search}
       enableSearch={isOn}
       tabs={
         <SettingsTabMenu

@@ -37,7 +37,7 @@ test.each([
   ['abc', undefined],
   ['', undefined],
 ])('the code "%s" gives %s', async (typed, color) => {
-  await expect.element(code).toHaveValue('rgba(0,0,0,0.1)')
+  await expect.element(code).toHaveValue('#0000001A')
   await code.fill(typed)
   expect(told).toEqual([])
   await userEvent.keyboard('{Enter}')
@@ -46,6 +46,14 @@ test.each([
   expect(wrong.elements()).toHaveLength(color ? 0 : 1)
   await pass(2000)
   await expect.element(wrong).not.toBeInTheDocument()
+})
+
+test('a field that was only looked at says nothing and changes nothing', async () => {
+  await code.click()
+  await userEvent.keyboard('{Enter}')
+  await expect.element(code).not.toHaveFocus()
+  await expect.element(wrong).not.toBeInTheDocument()
+  expect(told).toEqual([])
 })
 
 test('the pen shows on a colour that lets the squares through', () => {

@@ -4,6 +4,7 @@ import { usePreference } from '../../core/preferences.ts'
 import { readHex } from '../../core/values/colors.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { ColorFields } from '../../ui/color/ColorFields.tsx'
+import { toCode } from '../../ui/color/readColor.ts'
 import { Icon } from '../../ui/Icon.tsx'
 import { useTapGuard } from '../../ui/touch/useTapGuard.ts'
 import css from './ColorOptions.module.css'
@@ -35,7 +36,7 @@ export function ColorOptions({ selectedColor, updateColor, onWrongCode, showColo
     setBefore(selectedColor)
     setTyped(undefined)
   }
-  const code = typed ?? selectedColor
+  const code = typed ?? toCode(selectedColor)
   const selected = toSwatch(selectedColor)
 
   function choose(swatch: string) {
@@ -45,13 +46,13 @@ export function ColorOptions({ selectedColor, updateColor, onWrongCode, showColo
   }
 
   function takeCode() {
-    if (!readHex(code)) {
+    if (typed === undefined) return
+    if (!readHex(typed)) {
       showMessage(t('SETTINGS_APP_CODE_INCORRECT'))
-      if (code !== selectedColor) onWrongCode?.()
-      return
+      return onWrongCode?.()
     }
     setTyped(undefined)
-    updateColor(code)
+    updateColor(typed)
   }
 
   function add() {

@@ -82,14 +82,18 @@ test('the picker covers the page, and hands back a colour that nobody changed as
   await editGallery()
   await arrow.click()
   await button('Menu Background').click()
-  const before = readPreferences().appBrandingThemeColorTopBackground
+  const background = () => readPreferences().appBrandingThemeColorTopBackground
+  const before = background()
+  expect(before).toMatch(/^rgba/)
   await button('Choose Color').click()
   const select = button('Select')
   const { bottom } = (await select.findElement()).getBoundingClientRect()
   expect(bottom).toBeGreaterThan(1200)
   await select.click()
-  await expect.element(code).toHaveValue(before)
-  expect(before).toMatch(/^rgba/)
+  await expect.element(code).toHaveValue('#FFFFFF00')
+  await button('Confirm').click({ force: true })
+  await expect.element(title).toHaveTextContent('Header')
+  expect(background()).toBe(before)
 })
 
 test('a mirror’s header is reset to the theme, and its page is left from the only choice', async () => {

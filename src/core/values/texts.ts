@@ -14,6 +14,13 @@ export const toCamel = (key: string, spaced = false) =>
 /** The folder of a theme or an experience, by its key in the preferences: "wedding_1" lies in "Wedding 1". */
 export const getThemeName = (key: string) => toCamel(capitalize(key), true).replace('_', ' ')
 
+/** For searching: who types in a hurry leaves out capitals, accents and hyphens. */
+export const simplify = (text: string | null | undefined) =>
+  (text ?? '')
+    .normalize('NFD')
+    .replace(/[\p{M}-]/gu, '')
+    .toLowerCase()
+
 export const validateEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 
 export const removeSpecialCharacters = (text: string) => text.replace(/[^a-z0-9]/gi, '')

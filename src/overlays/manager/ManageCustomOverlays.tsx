@@ -23,8 +23,8 @@ export function ManageCustomOverlays({ pageKey }: PageProps) {
   const [opened, setOpened] = useState<OverlayItem>()
 
   const groups = table.tabs.map(({ type, label, title = label, place }) => {
-    const own = items?.[place] ?? []
-    return { key: type, title: withCount(t(title), own.length), items: own }
+    const own = items?.[place]
+    return { key: type, title: withCount(t(title), own?.length), items: own ?? [] }
   })
 
   async function remove(files: readonly OverlayItem[]) {

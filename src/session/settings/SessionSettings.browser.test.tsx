@@ -9,6 +9,12 @@ import { SessionSettings } from './SessionSettings.tsx'
 const childs = [
   { key: 'idle_lock_screen', option: 'toggle', title: 'Idle lock' },
   { key: 'idle_lock_screen_start_time', option: 'input', title: 'Start' },
+  {
+    key: 'use_overlay_from_function',
+    option: 'listbox',
+    title: 'Overlay',
+    detail: [{ key: 'values', values: '{"Photo":"Photo","GIF":"GIF"}' }],
+  },
 ]
 const lock = page.getByRole('switch', { name: 'Idle lock' })
 const sheet = page.getByRole('dialog', { name: 'Set Lock Screen' })
@@ -75,4 +81,14 @@ test('what was stored closes the booth again, and a reset forgets it', async () 
   await tap(button(/^Start/))
   await button('Reset').click()
   expect(stored()).toEqual([false, '', '00:00'])
+})
+
+test.each([
+  ['the first choice when there is none', null, 'photo'],
+  ['the one that is stored', 'gif' as Preferences['useOverlayFromFunction'], 'gif'],
+])('whoever confirms the overlay at once gets %s', async (_, useOverlayFromFunction, confirmed) => {
+  await open({ useOverlayFromFunction })
+  await tap(button(/^Overlay/))
+  await button('Confirm').click()
+  await expect.poll(() => readPreferences().useOverlayFromFunction).toBe(confirmed)
 })

@@ -81,6 +81,22 @@ test('a search leaves the row that it led to, until the operator searches for so
   await expect.element(page.getByText('0 results found')).toBeVisible()
 })
 
+test('whoever closes the search that led here sees all rows again', async () => {
+  await render(<RowsPage pageKey="menu_sessions" search={{ key: 'beep_sounds', title: 'Beep sounds' }} />)
+  await page.getByRole('button', { name: 'Search' }).click()
+  expect(row(/Countdown Photos/).query()).toBeNull()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect.element(row(/Countdown Photos/)).toBeVisible()
+  await expect.element(beeps).toBeVisible()
+})
+
+test('a search that has found the page itself opens it whole', async () => {
+  await render(<RowsPage pageKey="menu_sessions" search={{ key: 'menu_sessions', title: 'Countdown' }} />)
+  await expect.element(beeps).toBeVisible()
+  await page.getByRole('button', { name: 'Search' }).click()
+  await expect.element(page.getByRole('textbox')).toHaveValue('')
+})
+
 test('an event without a settings tree has the rows that ship with the booth', async () => {
   updatePreferences({ eventData: null, countdownPhotos: 5, beepSounds: true })
   await render(<RowsPage pageKey="menu_sessions" withoutTree={['countdown_photos', 'beep_sounds']} />)

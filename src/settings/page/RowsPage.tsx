@@ -9,6 +9,7 @@ import type { PageProps } from '../registry.ts'
 import type { RowContext } from '../rules/context.ts'
 import { getExistingKeys } from '../rules/existingKeys.ts'
 import type { Answer, Edits } from './editors.ts'
+import { filterSectionBodies } from './filterSectionBodies.ts'
 import { PageSections } from './PageSections.tsx'
 import { getDefaultPageData, getPageSections, getValue, listShippedKeys, type SectionBody } from './sections.ts'
 import { useEditors } from './useEditors.tsx'
@@ -48,7 +49,8 @@ export function RowsPage({ edits = {}, onMore, tab, context, highlight, next, ch
   const { pageKey, pageTitle, pageSubtitle, fromFavoriteMenu, fromFavoriteSettings, enableSearch = true } = page
   useTranslation()
   const sections = useSections({ ...page, tab })
-  const [search, setTerm] = useRowSearch(page.search)
+  const rows = [...sections, ...(page.more ?? [])]
+  const { asked, search, setTerm } = useRowSearch(rows, page.search)
   const { press, follow, sheets, isEditing } = useEditors(edits, pageTitle, context)
 
   const open = useEffectEvent((key: string) => {
@@ -75,7 +77,7 @@ export function RowsPage({ edits = {}, onMore, tab, context, highlight, next, ch
         onMore={() => onMore && follow(onMore())}
         fromFavoriteMenu={fromFavoriteMenu}
         fromFavoriteSettings={fromFavoriteSettings}
-        search={page.search}
+        search={asked}
         showSearchResults={setTerm}
       />
       {page.first && <PageSections sectionBodies={page.first} onPress={press} context={context} />}
@@ -85,7 +87,7 @@ export function RowsPage({ edits = {}, onMore, tab, context, highlight, next, ch
         <div className={sharedStyles.settingsBottomPadding}>
           {page.above}
           <PageSections
-            sectionBodies={[...sections, ...(page.more ?? [])]}
+            sectionBodies={rows}
             onPress={press}
             // A tab may well have no rows, while a page without any says so.
             search={enableSearch ? search : page.tabs ? { key: 'hide_empty_results' } : {}}
@@ -114,8 +116,17 @@ function useSections({ pageKey, tab = pageKey, withoutTree, except = [] }: Props
   })
 }
 
-/** What the page is searched for. The row that a search before asked for counts until the operator types something else. */
-function useRowSearch({ key, title: asked = '' }: SettingsSearch = {}) {
-  const [term, setTerm] = useState(asked)
-  return [{ key: term === asked ? key : undefined, title: term }, setTerm] as const
+/**
+ * What the page is searched for. The row that a search before asked for counts until the operator types something else, or
+ * goes on to a tab without it. Who has found the page itself or a tab wants all of its rows.
+ */
+function useRowSearch(rows: readonly SectionBody[], found?: SettingsSearch) {
+  const finds = (search: SettingsSearch) => filterSectionBodies(rows, search).some(({ items }) => items.length)
+  const [opensWhole] = useState(() => !!found && !finds(found))
+  const asked = opensWhole ? {} : found
+  const { key, title = '' } = asked ?? {}
+  const [term, setTerm] = useState(title)
+  const isAsked = term === title
+  const search = { key: isAsked ? key : undefined, title: term }
+  return { asked, search: isAsked && !finds(search) ? {} : search, setTerm }
 }

@@ -108,6 +108,7 @@ const withoutRows = [
   'menu_mirrorbooth',
   'menu_experience_booth',
   'menu_web_gallery_branding_tabs',
+  'tabs',
 ]
 
 test.each(Object.entries(table))('all rows of %s stand in the tree and can be drawn', (page, groups) => {

@@ -47,6 +47,11 @@ test('the search leaves out what is switched off, unless another page shows it',
   const keys = getSearchableKeys()
   expect(keys.has('pe_ai_basic_enabled')).toBe(true)
   expect(keys.has('pe_ai_auto_start')).toBe(false)
+  // What lies in another tab of the mosaic is only a tap away; what the television doesn't show now is off.
+  expect(keys.has('mosaic_export_data')).toBe(true)
+  expect(keys.has('mosaic_layout_positioning_x')).toBe(false)
+  expect(keys.has('standby_tv_vertical')).toBe(false)
+  expect(keys.has('tv_functions_standby')).toBe(true)
   // Neither on nor off.
   expect(keys.has('multi_video_auto_skip')).toBe(true)
   expect(signs('menu_video_functions')).toMatch(/-$/)

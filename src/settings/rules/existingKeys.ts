@@ -48,9 +48,12 @@ export function getExistingKeys(page: string): (string | null)[] {
 /** All rows that a page may ever show: for an event without a settings tree, where none of them is hidden. */
 export const listKeys = (page: keyof typeof table) => table[page].flatMap(({ keys }): string[] => keys)
 
+/** Whoever is led to a row of the mosaic gets its tab opened: which one was open last hides nothing. */
+const openTabs = { photoMosaicTabLayout: true, photoMosaicTabMarking: true, photoMosaicTabExport: true }
+
 /** What the search may lead to: a key that one page shows counts everywhere. */
 export function getSearchableKeys(): Set<string> {
-  const stored = readStored()
+  const stored = { ...readStored(), ...openTabs }
   const groups = [...pages.values()].flat()
   return new Set(groups.filter((group) => evaluate(group, stored) !== false).flatMap(({ keys }) => keys))
 }

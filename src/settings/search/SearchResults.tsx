@@ -1,4 +1,5 @@
 import { memo } from 'react'
+import { useFromPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { PageRow } from '../../ui/rows/PageRow.tsx'
@@ -7,6 +8,7 @@ import { SettingsSectionHeader } from '../../ui/sections/SettingsSectionHeader.t
 import { getSearchableKeys } from '../rules/existingKeys.ts'
 import { useOpenPage } from '../useOpenPage.ts'
 import { findSettings, type SearchResultGroup, type SearchResultItem } from './findSettings.ts'
+import { listOwnRows } from './ownRows.ts'
 import css from './SearchPage.module.css'
 
 type Props = { tree: readonly EventDataNode[]; term: string; pages: readonly EventDataNode[] }
@@ -16,7 +18,8 @@ export const SearchResults = memo(function SearchResults({ tree, term, pages }: 
   const { t } = useTranslation()
   const openPage = useOpenPage()
   const allowed = getSearchableKeys()
-  const groups = findSettings(tree, { term, pages, allowed })
+  const ownRows = useFromPreferences(listOwnRows)
+  const groups = findSettings(tree, { term, pages, allowed, ownRows })
   const count = groups.flatMap(({ subItems }) => subItems).length
 
   const navigateTo = ({ key, title, section }: SearchResultGroup, hit: SearchResultItem) =>

@@ -16,6 +16,11 @@ test.each([
   ['a.', 'ab', false],
   ['..', 'Wait...', true],
   [' Amer ', 'camera', true],
+  ['musica', 'Añadir música', true],
+  ['ÉCRAN', 'Ecran', true],
+  ['wifi', 'Wi-Fi', true],
+  ['e-mail', 'Email', true],
+  ['---', 'Email', false],
   ['e c', 'Use Camera', true],
 ])('the term %j in %j: %j', (term, text, found) => {
   expect(matchesSearch({ title: text }, term)).toBe(found)
@@ -34,7 +39,9 @@ const photoAI = {
   ],
 }
 const overlays = { key: 'menu_photo_overlays', title: 'Beep overlays' }
-const sessions = { key: 'menu_sessions', title: 'Sessions', childs: [row('sound', 'Beep'), row('start', 'Go')] }
+const go = row('start', 'Go', { childs: [{ childs: [row('inside', 'Details')] }] })
+const sessions = { key: 'menu_sessions', title: 'Sessions', childs: [row('sound', 'Beep'), go] }
+const ownRows = [{ page: 'menu_sessions', key: 'connect', title: 'Connect a spinner' }]
 const tree = [
   { key: 'photo', title: 'Photo', childs: [photoAI, overlays] },
   { key: 'essentials', title: 'Essentials', childs: [sessions, { key: 'menu_privacy', title: 'Beep privacy' }] },
@@ -45,10 +52,13 @@ test.each([
   { what: 'nothing', term: ' ', found: [] },
   { what: 'a text', term: 'beep', found: ['start/sound', 'start/hint', 'menu_photo_overlays', 'sound'] },
   { what: 'a word of a page key', term: 'ai', found: ['start'] },
+  { what: 'a page by its name', term: 'smárt', found: ['menu_photo_ai'] },
+  { what: 'what the booth shows only behind a row', term: 'details', found: ['start'] },
+  { what: 'what a page draws by itself', term: 'spinner', found: ['connect'] },
   { what: 'a page', term: '', pages: [photoAI], found: ['start/sound', 'start/hint', 'start'] },
   { what: 'a text on a page', term: 'beep', pages: [sessions, overlays], found: ['menu_photo_overlays', 'sound'] },
 ])('searching for $what', ({ term, pages = [], found }) => {
-  const hits = findSettings(tree, { term, pages, allowed }).flatMap(({ subItems }) => subItems)
+  const hits = findSettings(tree, { term, pages, allowed, ownRows }).flatMap(({ subItems }) => subItems)
   expect(hits.map(({ tab, key }) => (tab ? `${tab}/${key}` : key))).toEqual(found)
 })
 

@@ -1,7 +1,9 @@
 // Searches the event's settings tree: sections of the menu, their pages, the rows of those, and rows inside of rows.
 import type { EventDataNode } from '../../core/records.ts'
+import { listNodes } from '../../core/tree/settingsTree.ts'
+import { simplify } from '../../core/values/texts.ts'
 
-/** A row, or a page that has none. */
+/** A row, or a page. */
 export type SearchResultItem = {
   title?: string
   key: string
@@ -20,12 +22,15 @@ export type SearchResultGroup = {
 
 /** Whether title or description contain the term. One of two letters, such as "AI", must be a word of its own. */
 export function matchesSearch({ title, description }: Pick<EventDataNode, 'title' | 'description'>, term: string) {
-  const wanted = term.trim().toLowerCase()
-  if (wanted.length === 1) return false
-  const texts = [title, description].map((text) => (text ?? '').toLowerCase())
-  if (wanted.length !== 2) return texts.some((text) => text.includes(wanted))
-  const word = new RegExp(`(?<![a-z])${wanted.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}(?![a-z])`)
-  return texts.some((text) => word.test(text))
+  const typed = term.trim()
+  if (typed.length === 1) return false
+  const texts = [title, description]
+  if (typed.length === 2) {
+    const word = new RegExp(`(?<![a-z])${typed.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}(?![a-z])`, 'i')
+    return texts.some((text) => word.test(text ?? ''))
+  }
+  const wanted = simplify(typed)
+  return wanted ? texts.some((text) => simplify(text).includes(wanted)) : !typed
 }
 
 type Search = {
@@ -34,26 +39,36 @@ type Search = {
   pages: readonly EventDataNode[]
   /** The keys that the booth can show. */
   allowed: ReadonlySet<string>
+  /** What pages draw besides. */
+  ownRows?: readonly { page: string; key: string; title: string }[]
 }
 
 /** The hits in the order of the tree. Pages without any are left out. */
-export function findSettings(tree: readonly EventDataNode[], { term, pages, allowed }: Search): SearchResultGroup[] {
+export function findSettings(tree: readonly EventDataNode[], search: Search): SearchResultGroup[] {
+  const { term, pages, allowed, ownRows = [] } = search
   if (!term.trim() && !pages.length) return []
   const isWanted = ({ key }: EventDataNode) => !pages.length || pages.some((page) => page.key === key)
   const isAllowed = ({ key = '', option }: EventDataNode) => allowed.has(key) && option !== 'title'
   const toHit = ({ key = '', title }: EventDataNode) => ({ key, title })
+  const matches = (node: EventDataNode) => matchesSearch(node, term)
+
+  const findInner = ({ key, childs = [] }: EventDataNode) =>
+    childs.filter((row) => isAllowed(row) && matches(row)).map((row) => ({ ...toHit(row), tab: key }))
+  /** What can't be shown by itself lies behind its row: in a sheet, on a page of its own, or in a tab that is off. */
+  const leadsToMatch = ({ childs = [] }: EventDataNode) =>
+    listNodes(childs).some((node) => !isAllowed(node) && matches(node))
 
   function findRows({ key = '', title, childs = [] }: EventDataNode): SearchResultItem[] {
-    if (!childs.length) return allowed.has(key) && matchesSearch({ title }, term) ? [{ key, title }] : []
-    const pageMatches = matchesSearch({ title: key.replaceAll('_', ' ').replace('menu', '') }, term)
-    return childs
-      .filter((row) => isAllowed(row) && row.option !== 'text')
-      .flatMap((row) => [
-        ...(row.childs ?? [])
-          .filter((inner) => isAllowed(inner) && matchesSearch(inner, term))
-          .map((inner) => ({ ...toHit(inner), tab: row.key })),
-        ...(pageMatches || matchesSearch(row, term) ? [toHit(row)] : []),
-      ])
+    const rows = childs.filter((row) => isAllowed(row) && row.option !== 'text')
+    const pageMatches = matches({ title: key.replaceAll('_', ' ').replace('menu', '') })
+    const isFound = (row: EventDataNode) => pageMatches || matches(row) || leadsToMatch(row)
+    // A page with rows is found by its name, unless a row has the same.
+    const hasOwnName = !!term.trim() && rows.length > 0 && !rows.some((row) => row.title === title)
+    return [
+      ...((childs.length ? hasOwnName : allowed.has(key)) && matches({ title }) ? [{ key, title }] : []),
+      ...rows.flatMap((row) => [...findInner(row), ...(isFound(row) ? [toHit(row)] : [])]),
+      ...ownRows.filter((row) => row.page === key && isFound(row)).map(toHit),
+    ]
   }
 
   return tree

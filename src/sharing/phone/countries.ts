@@ -1,4 +1,5 @@
 // The countries that guests can pick for their phone numbers.
+import { simplify } from '../../core/values/texts.ts'
 import { type CountryDialCode, CountryDialCodes } from '../../queue/messages/countryDialCodes.ts'
 
 /** Numbers there begin with one of several codes, and only their owner knows which. */
@@ -22,5 +23,5 @@ const options = CountryDialCodes.map(({ name, flag, code, dial_code }) => ({
 export function searchCountries(term: string) {
   const wanted = term.toLowerCase()
   const exact = options.find(({ value }) => value.toLowerCase() === wanted)
-  return exact ? [exact] : options.filter(({ label }) => label.toLowerCase().includes(wanted))
+  return exact ? [exact] : options.filter(({ label }) => simplify(label).includes(simplify(term)))
 }

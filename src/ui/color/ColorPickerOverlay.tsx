@@ -4,7 +4,8 @@ import { useTranslation } from '../../i18n/i18n.ts'
 import { SettingsHeader } from '../header/SettingsHeader.tsx'
 import { ColorPanel } from './ColorPanel.tsx'
 import css from './ColorPickerOverlay.module.css'
-import { fromHex, type Hsva, toHex } from './hsva.ts'
+import { type Hsva, toHex } from './hsva.ts'
+import { readColor } from './readColor.ts'
 
 type Props = {
   /** Taken once, when the picker appears. */
@@ -22,7 +23,7 @@ type Props = {
 /** Chooses a colour by hue, saturation, brightness and opacity, or from swatches. */
 export function ColorPickerOverlay({ activeColor, onConfirm, onClose, swatches, bottomSheet, ...page }: Props) {
   const { t } = useTranslation()
-  const [shown, setShown] = useState(() => read(activeColor))
+  const [shown, setShown] = useState(() => readColor(activeColor))
   // Only a finished change counts, so that an untouched colour is handed back exactly as it came.
   const [chosen, setChosen] = useState(activeColor)
 
@@ -74,7 +75,7 @@ export function ColorPickerOverlay({ activeColor, onConfirm, onClose, swatches, 
                 type="button"
                 aria-label={swatch}
                 style={{ background: swatch }}
-                onClick={() => choose(read(swatch))}
+                onClick={() => choose(readColor(swatch))}
               />
             ))}
           </div>
@@ -111,16 +112,3 @@ const ColorSlider = ({ label, className, style, value, onChange, onCommit }: Sli
     <Slider.Thumb className={css.thumb} aria-label={label} />
   </Slider.Root>
 )
-
-const paint = document.createElement('canvas').getContext('2d')
-
-/** Reads any colour that a style may hold; white when there is none. The canvas answers with "#rrggbb" or "rgba(…)". */
-function read(color = ''): Hsva {
-  if (!paint) return fromHex('#FFFFFF')
-  paint.fillStyle = '#FFFFFF'
-  paint.fillStyle = color
-  const [, channels, opacity] = /^rgba\((.*), ([\d.]+)\)$/.exec(paint.fillStyle) ?? []
-  if (!channels) return fromHex(paint.fillStyle)
-  const hex = channels.split(', ').map((value) => Number(value).toString(16).padStart(2, '0'))
-  return { ...fromHex(hex.join('')), a: Number(opacity) }
-}

@@ -58,8 +58,10 @@ export function SettingsHeader(props: SettingsHeaderProps) {
   })
 
   function closeMenu() {
-    if (searchOpen) setSearchOpen(false)
-    else guard(() => leavePage(props))
+    if (!searchOpen) return guard(() => leavePage(props))
+    setSearchOpen(false)
+    // What led here would go on hiding the other rows, and the operator has never typed it.
+    if (term === search?.title) setTerm('')
   }
 
   function closeSearch() {

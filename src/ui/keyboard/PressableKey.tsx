@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react'
-import { after, every } from '../../core/clock.ts'
 import { Icon, type IconName } from '../Icon.tsx'
+import { useHeldKey } from '../touch/useHeldKey.ts'
 import css from './PressableKey.module.css'
 
 type Props = {
@@ -16,25 +15,9 @@ type Props = {
   active?: boolean
 }
 
-/** A finger that stays on a key for so long wants more of it. */
-const HOLD = 500
-const REPEAT = 50
-
 /** A key of an on-screen keyboard. The text field keeps its cursor while a finger is on it. */
 export function PressableKey({ text, icon, label, onPress, acts, small, large, active }: Props) {
-  const stop = useRef(() => {})
-  const release = () => stop.current()
-  useEffect(() => () => stop.current(), [])
-
-  function press() {
-    release()
-    onPress()
-    if (acts) return
-    stop.current = after(HOLD, () => {
-      stop.current = every(REPEAT, onPress)
-    })
-  }
-
+  const held = useHeldKey(onPress, !acts)
   return (
     <button
       type="button"
@@ -43,10 +26,7 @@ export function PressableKey({ text, icon, label, onPress, acts, small, large, a
       className={css.key}
       data-size={small ? 'small' : large ? 'large' : undefined}
       data-active={active || undefined}
-      onPointerDown={acts === 'released' ? undefined : press}
-      onPointerUp={release}
-      onPointerLeave={release}
-      onPointerCancel={release}
+      {...(acts === 'released' ? {} : held)}
       onMouseDown={(event) => event.preventDefault()}
       // Screen readers press without a pointer.
       onClick={({ detail }) => (detail === 0 || acts === 'released') && onPress()}

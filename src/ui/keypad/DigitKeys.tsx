@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { useTranslation } from '../../i18n/i18n.ts'
 import { Icon } from '../Icon.tsx'
+import { useHeldKey } from '../touch/useHeldKey.ts'
 import css from './DigitKeys.module.css'
 
 type Props = {
@@ -14,20 +15,31 @@ type Props = {
 }
 
 /** The ten digits, for fingers and for real keyboards. */
-export function DigitKeys({ onPress, full, stopped, children }: Props) {
+export const DigitKeys = ({ onPress, full, stopped, children }: Props) => (
+  <div ref={useRealKeys(onPress)} className={css.pad}>
+    {[...'1234567890'].map((digit) => (
+      <button key={digit} type="button" disabled={full} onClick={() => onPress(digit)}>
+        {digit}
+      </button>
+    ))}
+    <DeleteKey disabled={stopped} onPress={() => onPress('Backspace')} />
+    {children}
+  </div>
+)
+
+function DeleteKey({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) {
   const { t } = useTranslation()
   return (
-    <div ref={useRealKeys(onPress)} className={css.pad}>
-      {[...'1234567890'].map((digit) => (
-        <button key={digit} type="button" disabled={full} onClick={() => onPress(digit)}>
-          {digit}
-        </button>
-      ))}
-      <button type="button" aria-label={t('BTN_DELETE')} disabled={stopped} onClick={() => onPress('Backspace')}>
-        <Icon name="backspace" />
-      </button>
-      {children}
-    </div>
+    <button
+      type="button"
+      aria-label={t('BTN_DELETE')}
+      disabled={disabled}
+      {...useHeldKey(onPress)}
+      // Screen readers press without a pointer.
+      onClick={({ detail }) => detail === 0 && onPress()}
+    >
+      <Icon name="backspace" />
+    </button>
   )
 }
 

@@ -20,7 +20,7 @@ const tabs = [
 type Tab = (typeof tabs)[number]['value']
 
 /** How the platform is driven that turns around the guests: each tab is a way. */
-export function BlueToothMethods({ search, ...page }: PageProps) {
+export function BlueToothMethods(page: PageProps) {
   const { t } = useTranslation()
   const { preferences } = usePreferences()
   const set = tabs.find(({ field }) => preferences?.[field])?.value
@@ -42,8 +42,6 @@ export function BlueToothMethods({ search, ...page }: PageProps) {
   return (
     <RowsPage
       {...page}
-      // A search that has found a tab wants all of its rows.
-      {...(tabs.some(({ value }) => value === search?.key) ? { enableBack: true } : { search })}
       tab={tab}
       tabs={
         <SettingsTabMenu<Tab>

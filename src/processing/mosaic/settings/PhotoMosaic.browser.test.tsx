@@ -16,6 +16,7 @@ import { buildNodes, defaultTree } from '../../../core/tree/defaultTree.ts'
 import { parseEventDataValue } from '../../../core/tree/settingValues.ts'
 import { translateIfKey } from '../../../i18n/i18n.ts'
 import type { PageKey } from '../../../settings/registry.ts'
+import type { SettingsPageParams } from '../../../settings/routes.ts'
 import { push, reset } from '../../../shell/navigation.ts'
 import { emptyScreens } from '../../../test/emptyScreens.ts'
 
@@ -28,7 +29,9 @@ const button = (name: string | RegExp) => page.getByRole('button', { name })
 const tab = (name: string) => page.getByRole('tab', { name })
 const sheet = page.getByRole('dialog')
 
-async function open(activePage: PageKey, fields: Partial<Preferences>) {
+const borderColor = { key: 'mosaic_marking_wall_border_color', title: 'Border Color' }
+
+async function open(activePage: PageKey, fields: Partial<Preferences>, found?: Partial<SettingsPageParams>) {
   setPreferences({
     ...defaultPreferences,
     eventID: 1,
@@ -38,7 +41,7 @@ async function open(activePage: PageKey, fields: Partial<Preferences>) {
     ...fields,
   })
   await render(<StackView screens={{ ...collectScreens(), ...emptyScreens('Main') }} />)
-  push('SettingsPage', { activePage, pageTitle: 'Photo Mosaic' })
+  push('SettingsPage', { activePage, pageTitle: 'Photo Mosaic', ...found })
 }
 
 beforeEach(async () => {
@@ -80,6 +83,15 @@ test('the open tab is this booth’s, and the next visit begins there', async ()
   reset('Main')
   push('SettingsPage', { activePage: 'menu_photo_mosaic' })
   await expect.element(tab('Export')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a search leads to a row in another tab, and the others are there once it is left', async () => {
+  await open('menu_photo_mosaic', {}, { activeTab: 'photo_mosaic_tab_marking', search: borderColor })
+  await expect.element(tab('Marking')).toHaveAttribute('aria-selected', 'true')
+  await expect.element(button(/^Border Color/)).toBeVisible()
+  await expect.element(button(/^Text Alignment/)).not.toBeInTheDocument()
+  await tab('Layout').click()
+  await expect.element(button(/^Columns/)).toBeVisible()
 })
 
 test.each([

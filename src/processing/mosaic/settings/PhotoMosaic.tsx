@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { sendLogEvent } from '../../../core/internet/analytics.ts'
 import { type Preferences, updatePreferences, usePreferences } from '../../../core/preferences.ts'
 import { getPageData } from '../../../core/tree/settingsTree.ts'
@@ -22,7 +22,19 @@ const tabs = [
 type Tab = (typeof tabs)[number]['value']
 
 /** The wall that guests' photos fill: what it shows, how large it is, and how its photos are marked. */
-export function PhotoMosaic({ search, ...page }: PageProps) {
+export function PhotoMosaic(page: PageProps) {
+  const { activeTab, search } = page
+  const found = tabs.find(({ value }) => value === activeTab || value === search?.key)?.value
+  // The page begins with the tab that a search has found, and not with the last one that was open.
+  const [isReady, setReady] = useState(!found)
+  useLayoutEffect(() => {
+    if (found) changeTab(found)
+    setReady(true)
+  }, [found])
+  return isReady && <Wall {...page} />
+}
+
+function Wall(page: PageProps) {
   const { preferences } = usePreferences()
   const [tab, changeTab] = useTab(preferences)
   const rows = getPageData(page.pageKey, preferences?.eventData) ?? []
@@ -44,8 +56,6 @@ export function PhotoMosaic({ search, ...page }: PageProps) {
       <Covered when={isChoosing}>
         <RowsPage
           {...page}
-          // A search that has found a tab wants all of its rows.
-          {...(tabs.some(({ value }) => value === search?.key) ? { enableBack: true } : { search })}
           enableSearch={menuItems.length > 0}
           tab={tab}
           tabs={

@@ -3,6 +3,7 @@ import { readHex } from '../../../../core/values/colors.ts'
 import { useTranslation } from '../../../../i18n/i18n.ts'
 import { ColorFields } from '../../../../ui/color/ColorFields.tsx'
 import { ColorPickerOverlay } from '../../../../ui/color/ColorPickerOverlay.tsx'
+import { toCode } from '../../../../ui/color/readColor.ts'
 import css from './ColorRow.module.css'
 
 type Props = {
@@ -30,7 +31,7 @@ export function ColorRow({ title, color, onChange }: Props) {
     <div>
       <ColorFields
         color={color}
-        code={typed ?? color}
+        code={typed ?? toCode(color)}
         isWrong={isWrong}
         onType={type}
         onLeave={() => isWrong || setTyped(undefined)}

@@ -15,6 +15,9 @@ test.each<
   ['also of one that runs back', [BOUNCE, 0.25, 1], true, [[25, 0]]],
   ['one of fixed length keeps it, whatever the film was before', [ZOOM_IN, 0.5, 0.6, 3], false, [[50, 7]]],
   ['and ends with a shorter film', [ZOOM_IN, 0, 2.5, 10], false, [[0, 0]]],
+  ['one from before the film until after it fills the row', [BOUNCE, -3, 7], false, [[0, 0]]],
+  ['slow motion too', [SLOMO_TIMING, -3, 7], false, [[0, 0]]],
+  ['one that ends before it begins has no length', [BOUNCE, 0.75, 0.5], false, [[75, 25]]],
   ['what is slow takes more', [SLOMO_TIMING, 0.33, 0.66], false, [[16.58, 17.09]]],
   [
     'and stands mirrored on the way back',

@@ -14,12 +14,13 @@ type Film = Pick<Filters, 'videoMaximumDuration' | 'slomoBoomerang'> & { recorde
 
 /** Of each row that an effect takes: slow motion that runs back shows its timing for both ways. */
 export function calculatePosition({ effect, timeStart, timeEnd, maxLength }: Timing, film: Film): Position[] {
-  if (effect !== VideoEffect.SLOMO_TIMING) {
-    // The film may have had another length when the end was stored, or be shorter than the effect.
-    const end = maxLength ? Math.min(getEnd(timeStart, maxLength, film.videoMaximumDuration), 1) : timeEnd
-    return [[timeStart * 100, 100 - end * 100]]
-  }
-  const [left, right] = percentageSlomoCalc(timeStart, timeEnd, film)
+  // A preset's file may hold any times.
+  const start = Math.min(Math.max(timeStart, 0), 1)
+  // The film may have had another length when the end was stored, or be shorter than the effect.
+  const wanted = maxLength ? getEnd(start, maxLength, film.videoMaximumDuration) : timeEnd
+  const end = Math.min(Math.max(wanted, start), 1)
+  if (effect !== VideoEffect.SLOMO_TIMING) return [[start * 100, 100 - end * 100]]
+  const [left, right] = percentageSlomoCalc(start, end, film)
   return film.slomoBoomerang
     ? [
         [left, right],
