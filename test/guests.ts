@@ -87,7 +87,7 @@ export async function switchOn(page: Page, booth: 'Mirror Booth' | 'Experience B
 /** An operator connects a printer or the print box. Those of a test answer on its own machine. */
 export async function enterAddress(page: Page) {
   await tapRow(page, 'Connection Handling')
-  await tapRow(page, 'Manual IP: options')
+  await tapRow(page, 'Options: Manual IP')
   await page.getByRole('textbox').fill('127.0.0.1')
   await tapRow(page, 'Confirm')
   await tapRow(page, 'Retry')

@@ -18,7 +18,7 @@ export default measured(
       await page.evaluate(() => show('slider'))
       note('A step of the slider alone', await slide(page))
       await page.evaluate(() => show('effects'))
-      for (const name of ['Edit Effects', 'Hue: options']) {
+      for (const name of ['Edit Effects', 'Options: Hue']) {
         await page.getByRole('button', { name }).click()
         await lookFirst(page)
       }

@@ -99,7 +99,7 @@ test('guests meet a film and a button of their event’s own, until its operator
   await page.getByText('See you on the next one!').waitFor()
   await tap('Back')
   await tapRow(page, 'Button Designs')
-  await tap('Session Buttons', 'Photo', /^Remove rose/, 'Confirm')
+  await tap('Session Buttons', 'Photo', /^Remove: rose/, 'Confirm')
   await tap('Back', 'Back')
   await expect.poll(findDesign).toBe(undefined)
   expect(await thankGuests()).toContain('See you on the next one!')

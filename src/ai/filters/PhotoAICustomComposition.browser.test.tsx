@@ -115,7 +115,7 @@ test.each<[what: string, text: string, fail?: () => unknown]>([
   await sleep(1000)
   if (!fail) {
     await button(/^Custom Composition/).click()
-    await button('Remove dog.png').click()
+    await button('Remove: dog.png').click()
     await button('Confirm').click()
   }
   await add(what)

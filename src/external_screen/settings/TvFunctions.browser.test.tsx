@@ -123,7 +123,7 @@ test('a background of its own comes and goes with its file', async () => {
   expect(readPreferences().standbyTvCustomBackgroundFile).toBe(`${resources}/standbyparty.png`)
 
   await row(/^Custom Background/).click()
-  await button('Remove standbyparty.png').click()
+  await button('Remove: standbyparty.png').click()
   await page.getByRole('dialog', { name: 'Confirmation' }).getByRole('button', { name: 'Confirm' }).click()
   await expect.element(row(/^Custom Background/)).toHaveTextContent('None')
   await expect.poll(() => exists(`${resources}/standbyparty.png`)).toBe(false)
