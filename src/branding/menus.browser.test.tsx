@@ -31,7 +31,7 @@ test('a voice is stored once it was chosen', async () => {
   await expect.element(done).toBeEnabled()
   await done.click()
   await expect.poll(stored).toBe('english-male')
-  await expect.element(row).toHaveTextContent('English male')
+  await expect.element(row).toHaveTextContent('English (male)')
 })
 
 test('an operator reads where templates are made, whatever was searched for', async () => {

@@ -84,7 +84,7 @@ const guest = () => document.querySelector<HTMLImageElement>('img:last-of-type')
 
 async function openEditor(effect: string) {
   await button('Edit Effects').click()
-  await button(`${effect}: options`).click()
+  await button(`Options: ${effect}`).click()
 }
 
 test('an effect is adjusted on the sample, and on only once it is confirmed', async () => {
