@@ -14,7 +14,7 @@ import { useUpload } from './useUpload.ts'
 
 /** The operator signs in to cloud drives, and sends the event's files there. */
 export function GoogledriveDropbox(props: PageProps) {
-  const { upload, progress } = useUpload()
+  const { upload, progress, uploads } = useUpload()
   const missing = useMissingLogin()
   const asksForDropbox = missing === 'dropbox' && !progress
   const send =
@@ -27,6 +27,7 @@ export function GoogledriveDropbox(props: PageProps) {
       <Covered when={asksForDropbox}>
         <RowsPage
           {...props}
+          context={{ uploads }}
           edits={{
             upload_rendered_files_drive: send({ kind: 'rendered', drive: 'google' }),
             upload_original_files_drive: send({ kind: 'originals', drive: 'google' }),

@@ -3,20 +3,23 @@ import { Run } from '../../core/clock.ts'
 import { isSameEvent } from '../../core/internet/backend.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { DRIVE_UPLOADS } from '../../core/storageKeys.ts'
-import { readJson, writeJson } from '../../core/store.ts'
-import type { DriveUploads } from '../../settings/page/cloudRows.ts'
+import { readJson, useJson, writeJson } from '../../core/store.ts'
+import type { RowContext } from '../../settings/rules/context.ts'
 import { showBanner } from '../../shell/banner.ts'
 import { type UploadProgress, type UploadRequest, uploadFiles } from './uploadFiles.ts'
 
+type Uploads = RowContext['uploads']
+
 /** Until all files are there, the upload's row tells how many are, whatever has ended it. */
 function note(row: string, progress?: UploadProgress) {
-  const uploads = readJson<DriveUploads>(DRIVE_UPLOADS)
-  if (progress || uploads?.[row]) writeJson(DRIVE_UPLOADS, { ...uploads, [row]: progress } satisfies DriveUploads)
+  const uploads = readJson<Uploads>(DRIVE_UPLOADS)
+  if (progress || uploads?.[row]) writeJson(DRIVE_UPLOADS, { ...uploads, [row]: progress } satisfies Uploads)
 }
 
 /** One upload at a time, which ends with its page. There is progress while it goes on. */
 export function useUpload() {
   const [progress, setProgress] = useState<UploadProgress>()
+  const uploads = useJson<Uploads>(DRIVE_UPLOADS)
   const run = useRef<Run>(undefined)
   useEffect(() => () => run.current?.cancel(), [])
 
@@ -41,5 +44,5 @@ export function useUpload() {
       setProgress(undefined)
     }
   }
-  return { upload, progress }
+  return { upload, progress, uploads }
 }

@@ -1,7 +1,5 @@
 import { after } from '../../core/clock.ts'
 import { type Preferences, usePreferences } from '../../core/preferences.ts'
-import { DRIVE_UPLOADS } from '../../core/storageKeys.ts'
-import { useJson } from '../../core/store.ts'
 import { useTranslation } from '../../i18n/i18n.ts'
 import type { SettingsSearch } from '../../ui/header/SettingsHeader.tsx'
 import { DeviceStatusRow } from '../../ui/rows/DeviceStatusRow.tsx'
@@ -17,7 +15,7 @@ import type { RowContext } from '../rules/context.ts'
 import { getStatus } from '../rules/deviceStatus.ts'
 import { getDisplayValue } from '../rules/displayValue.ts'
 import { getDisabled, getHidden, getTitle } from '../rules/rowRules.ts'
-import { type DriveUploads, withCloudRows } from './cloudRows.ts'
+import { withCloudRows } from './cloudRows.ts'
 import { filterSectionBodies } from './filterSectionBodies.ts'
 import css from './PageSections.module.css'
 import { getValue, type SectionBody, type SettingsItem } from './sections.ts'
@@ -41,7 +39,6 @@ const PRESS = 200
 export function PageSections({ sectionBodies, onPress, search, highlight, context = {} }: Props) {
   const { t } = useTranslation()
   const { preferences } = usePreferences()
-  const uploads = useJson<DriveUploads>(DRIVE_UPLOADS)
   const guard = useTapGuard(1000)
   const press = (row: SettingsItem) => after(PRESS, () => onPress(row, getValue(row)))
 
@@ -52,7 +49,7 @@ export function PageSections({ sectionBodies, onPress, search, highlight, contex
   return sections.map(({ key, title, items }, position) => (
     <SettingsSectionContainer key={key ?? position}>
       {title && <SettingsSectionHeader title={getTitle(title, context)} />}
-      {withCloudRows(items, preferences, uploads).map((row) => (
+      {withCloudRows(items, preferences, context).map((row) => (
         <Row
           key={row.key}
           row={row}

@@ -1,5 +1,6 @@
 import type { Preferences } from '../../core/preferences.ts'
 import { type TextKey, t } from '../../i18n/i18n.ts'
+import type { RowContext } from '../rules/context.ts'
 import type { SettingsItem } from './sections.ts'
 
 /** The switches of the cloud drives, with what can be done while each is on. */
@@ -8,21 +9,18 @@ const drives = {
   connect_dropbox: { field: 'connectDropbox', name: 'SETTING_CLOUD_DROPBOX', suffix: 'dropbox' },
 } as const
 
-/** How far the last uploads came that didn't bring all files to their drives, by the keys of their rows. */
-export type DriveUploads = Partial<Record<string, { completed: number; total: number }>>
-
 /** Adds to each connected drive the rows that fill it. */
 export const withCloudRows = (
   rows: readonly SettingsItem[],
   preferences: Readonly<Preferences> | undefined,
-  uploads: DriveUploads = {},
+  { uploads }: RowContext,
 ) =>
   rows.flatMap((row): SettingsItem[] => {
     const drive = drives[row.key as keyof typeof drives]
     if (!drive || !preferences?.[drive.field]) return [row]
     const button = (files: string, title: TextKey, description: TextKey): SettingsItem => {
       const key = `upload_${files}_files_${drive.suffix}`
-      const last = uploads[key]
+      const last = uploads?.[key]
       return {
         key,
         option: 'button',

@@ -15,6 +15,8 @@ export type RowContext = {
   printerReport?: string
   /** Of the print box. */
   paperSizes?: readonly unknown[]
+  /** How far the last uploads to cloud drives came that left files behind, by the keys of their rows. */
+  uploads?: Partial<Record<string, { completed: number; total: number }>>
   /** The running mosaic has photos. */
   disableMosaicSettings?: boolean
   /** The mirror box: what it says, and whether it is active. */
