@@ -132,7 +132,7 @@ function readOffers(key: string, kind: 'style' | 'color', now: Stored): unknown[
 export function listFonts(key = '', now: Stored) {
   const fonts = readOffers(key, 'style', now) as ({ id?: string; name?: string } | null)[]
   const named = fonts.flatMap((font) => (font?.id && font.name ? { value: font.id, label: font.name } : []))
-  return [{ value: 'default', label: t('SETTINGS_APP_THEME_DEFAULT') }, ...named]
+  return [{ value: 'default', label: t('SETTINGS_APP_BRANDING_DEFAULT') }, ...named]
 }
 
 function listColors(key = '', now: Stored) {

@@ -170,7 +170,7 @@ const rules: Record<string, Rule | undefined> = {
   mirrorbooth_app_sharing_background: uploadedOrDefault('mirrorboothSharingBackgroundScreen'),
   mirrorbooth_app_themes: theme('mirrorboothAppThemesLanding'),
   mirrorbooth_voice_over_language: (row) =>
-    row.shown ? capitalize(String(word(row))).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
+    row.shown ? String(word(row)).replace('-', ' ') : t('SETTINGS_APP_BRANDING_DEFAULT'),
   mirrorbooth_are_you_ready_screen: uploadedOrNothing('areYouReadyScreenMirrorboothFile'),
   mirrorbooth_countdown_screen: uploadedOrNothing('countdownMirrorboothFile'),
   mirrorbooth_compliment_screen: uploadedOrNothing('complimentScreenMirrorboothFile'),
