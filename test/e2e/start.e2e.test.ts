@@ -120,6 +120,18 @@ test('a web page above the booth asks guests nothing, opens no other window and 
   await browser.close()
 })
 
+test("a web page's window can be closed when it has gone on to a page of Chromium's own", async () => {
+  const browser = await openBrowser()
+  const page = browser.contexts()[0]?.pages()[0] as Page
+  await page.getByRole('button', { name: 'Need help?' }).click()
+  const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
+  await shown.waitForURL(/support/)
+  // As "Back to safety" does, below a warning about a certificate.
+  await shown.goto('chrome://version')
+  await Promise.all([shown.waitForEvent('close'), page.getByRole('button', { name: 'Close' }).click()])
+  await browser.close()
+})
+
 test('Ctrl-C ends everything', () => everythingEnds('SIGINT'))
 
 test('nothing outlives a parent that is killed', () => everythingEnds('SIGKILL'))
