@@ -1,6 +1,7 @@
 // The printer of this machine, which its printing system keeps with a queue. One that fails stands still until somebody
 // has it go on.
 import { execFile } from 'node:child_process'
+import { userInfo } from 'node:os'
 import { setTimeout as wait } from 'node:timers/promises'
 import { promisify } from 'node:util'
 import type { Paths } from '../paths.ts'
@@ -55,13 +56,15 @@ export const createSystemPrinter = (paths: Paths, left: AbortSignal) => {
     }
   }
 
-  /** The jobs that wait, without those that nobody expects any more. */
+  /** The jobs that wait, without this user's that nobody expects any more. Other people's are theirs to cancel. */
   async function listWaiting(name: string) {
     const waiting: string[] = []
     for (const line of (await run('lpstat', '-o', name))?.split('\n') ?? []) {
       // Whose it is, its size, and since when it waits.
-      const [, job = '', since = ''] = /^(\S+) .*? \d+ +(\D.*)$/.exec(line) ?? []
-      if (Date.now() - Date.parse(since) > ONE_EVENING) await run('cancel', job)
+      const [, job = '', number = '', owner, since = ''] = /^(\S+-(\d+)) +(.*?) +\d+ +(\D.*)$/.exec(line) ?? []
+      const isForgotten = owner === userInfo().username && Date.now() - Date.parse(since) > ONE_EVENING
+      // By its number: another printer may be called like the job, "Photo-2".
+      if (isForgotten) await run('cancel', number)
       else waiting.push(job)
     }
     return waiting

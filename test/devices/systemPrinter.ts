@@ -91,6 +91,9 @@ export async function plugInSystemPrinter() {
     /** Whether whoever started the booth may have it go on. */
     allowResuming: (may: boolean) =>
       run('lpadmin', ['-p', 'Photo', '-o', `printer-op-policy=${may ? 'default' : 'strict'}`]),
+    /** Another user of this machine prints, and has the job wait until they release it. */
+    holdForSomebody: () => run('lp', ['-U', 'somebody', '-d', 'Photo', '-H', 'hold', rules, '-o', 'raw']),
+    listWaiting: async () => (await run('lpstat', ['-U', 'somebody', '-o', 'Photo'])).stdout,
     describe: async () => (await run('lpstat', ['-l', '-p', 'Photo'])).stdout,
 
     remove: () => run('lpadmin', ['-x', 'Photo']),

@@ -63,14 +63,16 @@ test('a printer that may not be told to go on is told once, and gets no prints u
   expect(printer.prints()).toHaveLength(before + 1)
 })
 
-test('what has waited since another party is not printed', async () => {
+test('what has waited since another party is not printed, and what others have sent is left alone', async () => {
   const before = printer.prints().length
   await runOutOfPaper()
+  await printer.holdForSomebody()
   printer.putPaperIn()
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 13 * 60 * 60_000 })
   expect(await print('4x6')).toEqual({ ok: true })
   vi.useRealTimers()
   await expect.poll(printer.prints).toHaveLength(before + 1)
+  expect(await printer.listWaiting()).toContain('somebody')
 })
 
 test('a print that nobody takes fails with a reason', async () => {
