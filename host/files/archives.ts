@@ -2,6 +2,7 @@ import { createWriteStream } from 'node:fs'
 import { mkdir, rename } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
+import { crc32 } from 'node:zlib'
 import { type Entry, openPromise } from 'yauzl'
 import type { Paths } from '../paths.ts'
 import type { Done } from '../results.ts'
@@ -35,7 +36,8 @@ export const createArchives = (paths: Paths, left: AbortSignal) => {
             const path = join(unfinished, entry.fileName)
             await mkdir(entry.fileName.endsWith('/') ? path : dirname(path), { recursive: true })
             if (entry.fileName.endsWith('/')) continue
-            await pipeline(await zip.openReadStreamPromise(entry), createWriteStream(path, { flush: true }))
+            const content = await zip.openReadStreamPromise(entry)
+            await pipeline(content, check(entry), createWriteStream(path, { flush: true }))
             files.push(entry.fileName)
           }
         } finally {
@@ -64,3 +66,14 @@ export const createArchives = (paths: Paths, left: AbortSignal) => {
 
 /** Archives made on Unix keep a file's kind in the upper half of its attributes. */
 const isLink = (entry: Entry) => ((entry.externalFileAttributes >>> 16) & 0o170000) === 0o120000
+
+/** Passes an entry's content on, and fails at its end unless it is what was packed. */
+const check = (entry: Entry) =>
+  async function* (content: AsyncIterable<Buffer>) {
+    let sum = 0
+    for await (const part of content) {
+      sum = crc32(part, sum)
+      yield part
+    }
+    if (sum !== entry.crc32) throw new Error(`the archive holds a damaged file: ${entry.fileName}`)
+  }

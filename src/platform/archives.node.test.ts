@@ -29,6 +29,7 @@ test.each([
   { what: 'a way out', name: '../out.txt', reason: 'invalid relative path' },
   { what: 'an absolute name', name: '/tmp/out.txt', reason: 'absolute path' },
   { what: 'a link', name: 'link', forge: (entry: Buffer) => entry.writeUInt16LE(0o120777, 40), reason: 'link' },
+  { what: 'other content', name: 'song', forge: (entry: Buffer) => entry.writeUInt32LE(1, 16), reason: 'damaged' },
   {
     what: 'a damaged file that no disk can name',
     name: 'no\0name',
