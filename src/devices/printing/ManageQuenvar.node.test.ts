@@ -81,6 +81,16 @@ test('the sheet of a strip arrives whole, with white edges and all that the box 
   )
 })
 
+test('a picture of odd size gets its margin', async () => {
+  updatePreferences({ printingSelectorQuenvarPaddingLeftright: 0, printingSelectorQuenvarMarginLeft: 10 })
+  const path = await draw('gallery', 'odd-6x4.jpg', 'black', '300x200,scale=301:201')
+  await quenvar.connect()
+  expect(await quenvar.print(path, 1)).toEqual({ ok: true })
+  await expect.poll(() => box.prints).toHaveLength(1)
+  const pixels = await lookAt(box.prints[0] as (typeof box.prints)[0])
+  expect([pixels.length, pixels[0], pixels[150]]).toEqual([301 * 201, 255, 0])
+})
+
 test('pictures that are printed at once arrive one after the other, and leave nothing behind', async () => {
   const paths = await Promise.all(['white', 'gray', 'black'].map((color) => draw('gallery', `${color}-6x4.jpg`, color)))
   await quenvar.connect()

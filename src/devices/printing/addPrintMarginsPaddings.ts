@@ -20,9 +20,12 @@ export async function addPrintMarginsPaddings(input: string, output: string): Pr
   const { width, height } = size
   if (2 * padding >= width) return { ok: false, reason: 'Padding values exceed image width' }
 
+  const hasMargins = left + top + right + bottom > 0
   const filters = [
+    // Where pixels share their colour in pairs, FFmpeg can't put a margin beside an odd number of them.
+    hasMargins && (width % 2 || height % 2) && 'format=yuvj444p',
     padding > 0 && `crop=iw-${2 * padding}:ih,pad=iw+${2 * padding}:ih:${padding}:0:white`,
-    left + top + right + bottom > 0 && `pad=iw+${left + right}:ih+${top + bottom}:${left}:${top}:white`,
+    hasMargins && `pad=iw+${left + right}:ih+${top + bottom}:${left}:${top}:white`,
     `scale=${width}:${height}:force_original_aspect_ratio=disable`,
   ]
   const graph = filters.filter(Boolean).join()
