@@ -23,6 +23,8 @@ const kioskFlags = [
   '--disable-background-timer-throttling',
   '--disable-pinch',
   '--overscroll-history-navigation=0',
+  // A bar that takes room would cut the last column of the gallery.
+  '--enable-features=OverlayScrollbar',
   '--remote-debugging-pipe',
   // Pages would hear that they are driven, and some refuse that.
   '--disable-blink-features=AutomationControlled',
