@@ -33,7 +33,8 @@ exit(stuck.files.length > 0 ? (await runTests(...stuck.files)).code : 0)
 
 /** Answers the exit code, and what the run says when it hangs. */
 async function runTests(...given) {
-  const tests = spawn('node_modules/.bin/vitest', ['run', ...given], {
+  // A forgotten `test.only` would leave out the rest of its file.
+  const tests = spawn('node_modules/.bin/vitest', ['run', '--allowOnly=false', ...given], {
     stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
   })
   let stuck

@@ -5,7 +5,7 @@ import testEvent from '../../../cloud/events/examples/testEvent.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { NoticeBanner } from '../../app/NoticeBanner.tsx'
 import { WebSocketWatcher } from '../../app/watchers/WebSocketWatcher.ts'
-import { setSpeed, sleep } from '../../core/clock.ts'
+import { pass, setSpeed, sleep } from '../../core/clock.ts'
 import { readJsonEvent } from '../../core/internet/backend.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { readListSetting } from '../../event/lists.ts'
@@ -97,8 +97,9 @@ test.each<[what: string, fail: () => unknown]>([
   await fail()
   await button('Generate').click()
   await expect.poll(sent).toHaveLength(1)
-  setSpeed(300)
-  await expect.element(sheet('Error')).toBeVisible()
+  // A quicker clock wouldn't do: a job that begins under it takes the service's real time.
+  setSpeed(0)
+  await expect.poll(() => pass(10_000).then(() => sheet('Error').query())).toBeTruthy()
   setSpeed(1)
   await button('OK').click()
   await expect.element(button('Add Custom Filter')).toBeDisabled()
