@@ -16,16 +16,19 @@ export const stayInOneWindow = `
  */
 export function keepOwnWindows({ call, events }: ReturnType<typeof driveChromium>) {
   let booth: string | undefined
-  /** The window that each of the booth's frames has opened. */
-  const windows = new Map<string | undefined, { sessionId: string; targetId: string }>()
+  /** The windows of web pages, each with the frame of the booth's page that has opened it. */
+  const webPages = new Map<string, Opened>()
   const close = (targetId: string) => void call('Target.closeTarget', { targetId }).catch(() => {})
   /** A new window waits for this. It may be gone again before it hears anything. */
-  function look({ sessionId, targetInfo: { targetId, openerId, openerFrameId } }: Opened) {
+  function look(opened: Opened) {
+    const { sessionId, targetInfo } = opened
+    const { targetId, openerId, openerFrameId } = targetInfo
     const tell = (method: string, params = {}) => void call(method, params, sessionId).catch(() => {})
     booth ??= targetId
     if (targetId === booth) tell('Page.enable')
     else if (openerId === booth) {
-      windows.set(openerFrameId, { sessionId, targetId })
+      // The television's window is opened without a frame, and outlasts the page.
+      if (openerFrameId && openerFrameId !== booth) webPages.set(openerFrameId, opened)
       tell('Page.enable')
       // Also in a page that somebody's developer tools have let go on already.
       tell('Page.addScriptToEvaluateOnNewDocument', { source: stayInOneWindow, runImmediately: true })
@@ -33,15 +36,21 @@ export function keepOwnWindows({ call, events }: ReturnType<typeof driveChromium
     tell('Runtime.runIfWaitingForDebugger')
   }
   events.on('Target.attachedToTarget', look)
-  // A window goes with the frame that has opened it. The booth's page can't close one that hangs, or that shows a page of
+
+  // A web page's window goes with its frame. The booth's page can't close one that hangs, or that shows a page of
   // Chromium's own: the warning about a certificate leads to one.
-  events.on('Page.frameDetached', ({ frameId }: { frameId: string }) => {
-    const opened = windows.get(frameId)
-    windows.delete(frameId)
+  function closeWebPage(frameId: string) {
+    const opened = webPages.get(frameId)
+    webPages.delete(frameId)
     if (!opened) return
     // As long as somebody looks into a page that hangs, Chromium waits for it.
     call('Target.detachFromTarget', { sessionId: opened.sessionId }).catch(() => {})
-    close(opened.targetId)
+    close(opened.targetInfo.targetId)
+  }
+  events.on('Page.frameDetached', ({ frameId }: { frameId: string }) => closeWebPage(frameId))
+  // The booth's page was loaded anew: its frames are gone without a word.
+  events.on('Page.frameNavigated', ({ frame }: { frame: { id: string } }) => {
+    if (frame.id === booth) for (const frameId of webPages.keys()) closeWebPage(frameId)
   })
   const filter = [{ type: 'page' }]
   return call('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true, filter })

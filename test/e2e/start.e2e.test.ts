@@ -94,10 +94,7 @@ test('a booth that a television has pushed off its display starts anew, with its
 test('a web page above the booth asks guests nothing, opens no other window and can be closed', async () => {
   const browser = await openBrowser()
   const [context] = browser.contexts() as [BrowserContext]
-  const [page] = context.pages() as [Page]
-  await page.getByRole('button', { name: 'Need help?' }).click()
-  const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
-  await shown.waitForURL(/support/)
+  const { page, shown } = await openWebPage(context)
   expect(cookies.filter(Boolean)).toEqual([])
 
   // None of them waits for a guest's answer.
@@ -120,15 +117,20 @@ test('a web page above the booth asks guests nothing, opens no other window and 
   await browser.close()
 })
 
-test("a web page's window can be closed when it has gone on to a page of Chromium's own", async () => {
+test.each<[when: string, end: (page: Page, shown: Page) => unknown]>([
+  [
+    "is closed on a page of Chromium's own",
+    async (page, shown) => {
+      // As "Back to safety" does, below a warning about a certificate.
+      await shown.goto('chrome://version')
+      await page.getByRole('button', { name: 'Close' }).click()
+    },
+  ],
+  ["goes when the booth's page is loaded anew", (page) => page.reload()],
+])("a web page's window %s", async (_, end) => {
   const browser = await openBrowser()
-  const page = browser.contexts()[0]?.pages()[0] as Page
-  await page.getByRole('button', { name: 'Need help?' }).click()
-  const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
-  await shown.waitForURL(/support/)
-  // As "Back to safety" does, below a warning about a certificate.
-  await shown.goto('chrome://version')
-  await Promise.all([shown.waitForEvent('close'), page.getByRole('button', { name: 'Close' }).click()])
+  const { page, shown } = await openWebPage(browser.contexts()[0] as BrowserContext)
+  await Promise.all([shown.waitForEvent('close'), end(page, shown)])
   await browser.close()
 })
 
@@ -162,6 +164,15 @@ const findProgram = async (name: string) =>
 async function openBrowser() {
   const [port] = (await readFile(join(data, 'chromium/DevToolsActivePort'), 'utf8')).split('\n')
   return chromium.connectOverCDP(`http://127.0.0.1:${port}`, { timeout: 10_000 })
+}
+
+/** A guest reads a web page above the booth's own. */
+async function openWebPage(context: BrowserContext) {
+  const [page] = context.pages() as [Page]
+  await page.getByRole('button', { name: 'Need help?' }).click()
+  const [shown] = await Promise.all([page.waitForEvent('popup'), page.getByRole('button', { name: 'Open' }).click()])
+  await shown.waitForURL(/support/)
+  return { page, shown }
 }
 
 /** One of the local events, and its link, which people copy from their page. */
