@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import files from '../../../cloud/events/examples/files.ts'
 import mosaic from '../../../cloud/events/examples/mosaic.ts'
 import ordinary from '../../../cloud/events/examples/ordinary.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { setSpeed, sleep } from '../../core/clock.ts'
 import { callBackend } from '../../core/internet/backend.ts'
+import { VideoEffect } from '../../core/media/videoEffects.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { fillCell, getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
@@ -62,6 +64,25 @@ test("what another device changes shows here, and comes with the event's next lo
   await expect.poll(change).toMatchObject(expected)
   expect(await load()).toBe(true)
   expect(readPreferences()).toMatchObject(expected)
+})
+
+test('files that could not be had when the event was opened come with the next connection', async () => {
+  const { id: eventID, accessKey } = files
+  await cloud.fail('events', { status: 500, only: '/assets/' })
+  expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
+  const find = () => {
+    const { appBrandingEventLogo, countdownFile, selectedVideoFilters } = readPreferences()
+    return [
+      appBrandingEventLogo,
+      countdownFile,
+      selectedVideoFilters.some(({ effect }) => effect === VideoEffect.PREROLL),
+    ]
+  }
+  expect(find()).toEqual([null, null, false])
+  await cloud.mend('events')
+  stop()
+  stop = WebSocketWatcher()
+  await expect.poll(find).toEqual([expect.any(String), expect.any(String), true])
 })
 
 test('a booth that changes the columns of the mosaic gets the cells of the new wall', async () => {

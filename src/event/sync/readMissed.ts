@@ -1,10 +1,12 @@
 // What others have changed in the open event while this booth heard nothing of it.
 import { isSameEvent, readJsonEvent } from '../../core/internet/backend.ts'
-import { readPreferences } from '../../core/preferences.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
 import { TEXTS_BEHIND, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { decodeLive, parseEventDataValue } from '../../core/tree/settingValues.ts'
+import { readPaths } from '../files/assets.ts'
+import { isFileList } from '../files/fileLists.ts'
 import { readMissedOverlays } from '../files/liveOverlays.ts'
 import { withOwnPhotos } from '../mosaicCells.ts'
 import { isOnlyHere } from '../uploads/sendFiles.ts'
@@ -12,6 +14,7 @@ import type { SettingChange } from './applyChanges.ts'
 import { isBehind } from './behind.ts'
 import { dataUploader } from './dataUploader.ts'
 import { readOwnWrites, sendOwnWrites, WALL } from './ownWrites.ts'
+import { UpdatingEventData } from './UpdatingEventData.ts'
 
 /** The settings that the backend has otherwise; undefined when it doesn't answer. Templates come by themselves. */
 export async function readMissed(): Promise<SettingChange[] | undefined> {
@@ -27,6 +30,7 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
   if (typeof record === 'string') return []
 
   const now = readPreferences()
+  fetchLacking(now)
   const here = new Map(listNodes(now.eventData ?? []).map((node) => [node.key, node]))
   const own = new Set(readOwnWrites().map(({ key }) => key))
   // A backend that has refused the language is to get it again, with the texts.
@@ -40,6 +44,14 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
     if (key === WALL) return takeWall(key, String(value))
     return { key, val: decodeLive(key, value ?? usual, now.eventData) }
   })
+}
+
+/** Files that could not be had when the event was opened. Nobody waits for them. */
+function fetchLacking(event: Readonly<Preferences>) {
+  const lacking = listNodes(event.eventData ?? []).flatMap(({ key = '', value = null }) =>
+    isFileList(value) && !readPaths(event, key).length ? [{ key, val: value }] : [],
+  )
+  if (lacking.length > 0) UpdatingEventData.shared.complete(lacking)
 }
 
 /** An empty setting has its default after a load, and nothing after a change. */
