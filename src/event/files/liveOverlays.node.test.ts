@@ -128,6 +128,21 @@ test('the frame of an archive leaves each design that has it, and no own one', a
   ])
 })
 
+test('files of templates that could not be had come later, and each template keeps its place', async () => {
+  const load = () => loadEventFromJSON({ env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY })
+  await remove(folder)
+  await cloud.fail('events', { status: 500, only: '/assets/' })
+  expect(await load()).toBe(true)
+  const { overlays, templateID } = readPreferences().photoTemplateDesign
+  expect(overlays.every((path) => path === '')).toBe(true)
+  await cloud.mend('events')
+  await readMissedOverlays()
+  await expect.poll(() => readPreferences().photoTemplateDesign.overlays.every(Boolean)).toBe(true)
+  const { photoTemplateDesign: design } = readPreferences()
+  expect(design.templateID).toEqual(templateID)
+  expect(new Set(Object.values(design).map(({ length }) => length))).toEqual(new Set([templateID.length]))
+})
+
 test.each([{ torn: true }, { status: 500 }, { status: 403 }])(
   'a removed template stays away from this booth while its backend does not delete it, and is told again: %j',
   async (failure) => {

@@ -3,6 +3,7 @@ import { isSameEvent } from '../../core/internet/backend.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { getEventFileURL, isInEventFolder } from '../../core/media/templates.ts'
 import { type Preferences, readPreferences, updatePreferences } from '../../core/preferences.ts'
+import type { TemplateDesign } from '../../core/records.ts'
 import { allSessionTypes, sessionTypes } from '../../core/sessionTypes.ts'
 import { safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
@@ -42,7 +43,7 @@ export function updateOverlays(message?: OverlayTemplateMessage | readonly Overl
   if (template.deleted) {
     arriving.delete(prefix)
     removeOverlay(template.id, design)
-  } else if (!arriving.has(prefix) && findPosition(template.id, design) < 0) {
+  } else if (!arriving.has(prefix) && (findPosition(template.id, design) < 0 || lacksFiles(template, design))) {
     arriving.add(prefix)
     addOverlay(template, design, prefix)
   }
@@ -72,7 +73,9 @@ export async function readMissedOverlays() {
   }
   // One that was here before has been removed since, when it isn't here any more.
   const before = new Set(designFields.flatMap((field) => event[field].templateID).map(String))
-  for (const template of listed) if (template.id && !before.has(String(template.id))) updateOverlays(template)
+  const isHere = (id: Id) => designFields.some((field) => findPosition(id, { field }) >= 0)
+  for (const template of listed)
+    if (template.id && (isHere(template.id) || !before.has(String(template.id)))) updateOverlays(template)
 }
 
 /**
@@ -103,8 +106,17 @@ function findPreview(preview: string, field: Design['field']) {
 }
 
 /** Of a template in the stored record; -1 when it isn't there. */
-const findPosition = (id: Id, { field }: Design) =>
+const findPosition = (id: Id, { field }: Pick<Design, 'field'>) =>
   readPreferences()[field].templateID.findLastIndex((known) => String(known) === String(id))
+
+/** Whether a template that is here has files that this booth could not get. */
+function lacksFiles({ id, overlay_file, background_file, preview_file }: OverlayTemplateMessage, design: Design) {
+  const { overlays, backgroundURL, previews } = readPreferences()[design.field]
+  const position = findPosition(id, design)
+  const lacks = (list: unknown, file?: File) =>
+    file?.id && file.filename && Array.isArray(list) && list[position] === ''
+  return lacks(overlays, overlay_file) || lacks(backgroundURL, background_file) || lacks(previews, preview_file)
+}
 
 async function addOverlay(message: OverlayTemplateMessage, design: Design, prefix: string) {
   const event = readPreferences()
@@ -121,11 +133,23 @@ async function addOverlay(message: OverlayTemplateMessage, design: Design, prefi
   const isWanted = arriving.delete(prefix)
   if (!loaded) return
   const now = readPreferences()
+  const position = findPosition(message.id, design)
   // Meanwhile the operator may have loaded another event, or the same one with this template.
-  if (isWanted && String(now.eventID) === String(event.eventID) && findPosition(message.id, design) < 0)
-    updatePreferences({ [design.field]: addTemplate(now[design.field], loaded, design.ofPhotos) })
+  if (isWanted && String(now.eventID) === String(event.eventID) && (position < 0 || lacksFiles(message, design))) {
+    const next = addTemplate(now[design.field], loaded, design.ofPhotos)
+    updatePreferences({ [design.field]: position < 0 ? next : mergeLast(next, position) })
+  }
   deleteUnused(Object.values(loaded.template))
 }
+
+/** Gives an earlier template what it lacks of the last one, which goes. */
+const mergeLast = (design: TemplateDesign, position: number) =>
+  Object.fromEntries(
+    Object.entries(design).map(([name, list]) => [
+      name,
+      Array.isArray(list) ? list.with(position, list[position] || list.at(-1)).slice(0, -1) : list,
+    ]),
+  )
 
 function removeOverlay(id: Id, design: Design) {
   const position = findPosition(id, design)
