@@ -7,6 +7,7 @@ import { setSpeed, sleep } from '../../core/clock.ts'
 import { callBackend } from '../../core/internet/backend.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
+import { readPaths } from '../../event/files/assets.ts'
 import { fillCell, getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { readOwnWrites, sendOwnWrites } from '../../event/sync/ownWrites.ts'
@@ -15,7 +16,7 @@ import { StateManager } from '../../event/sync/StateManager.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { sendTemplate } from '../../event/uploads/sendFiles.ts'
 import { deviceInfo } from '../../platform/device.ts'
-import { externalFiles, write } from '../../platform/files.ts'
+import { exists, externalFiles, remove, write } from '../../platform/files.ts'
 import { addItemToQueue, readQueue, setQueue } from '../../queue/records.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { uploadCreds } from '../../queue/uploadCreds.ts'
@@ -83,6 +84,16 @@ test('files that could not be had when the event was opened come with the next c
   stop()
   stop = WebSocketWatcher()
   await expect.poll(find).toEqual([expect.any(String), expect.any(String), true])
+})
+
+test('one background that could not be had comes to the others', async () => {
+  const { id: eventID, accessKey } = files
+  expect(await loadEventFromJSON({ env: 'prod', eventID, accessKey })).toBe(true)
+  const [first = ''] = readPaths(readPreferences(), 'bg_background_files_user')
+  await remove(first)
+  stop()
+  stop = WebSocketWatcher()
+  await expect.poll(() => exists(first)).toBe(true)
 })
 
 test('a booth that changes the columns of the mosaic gets the cells of the new wall', async () => {

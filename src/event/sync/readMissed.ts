@@ -5,8 +5,9 @@ import type { EventDataNode } from '../../core/records.ts'
 import { TEXTS_BEHIND, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { decodeLive, parseEventDataValue } from '../../core/tree/settingValues.ts'
-import { readPaths } from '../files/assets.ts'
-import { isFileList } from '../files/fileLists.ts'
+import { exists } from '../../platform/files.ts'
+import { pathOf, readPaths } from '../files/assets.ts'
+import { isFileList, parseFileList } from '../files/fileLists.ts'
 import { readMissedOverlays } from '../files/liveOverlays.ts'
 import { withOwnPhotos } from '../mosaicCells.ts'
 import { isOnlyHere } from '../uploads/sendFiles.ts'
@@ -46,11 +47,14 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
   })
 }
 
-/** Files that could not be had when the event was opened. Nobody waits for them. */
-function fetchLacking(event: Readonly<Preferences>) {
-  const lacking = listNodes(event.eventData ?? []).flatMap(({ key = '', value = null }) =>
-    isFileList(value) && !readPaths(event, key).length ? [{ key, val: value }] : [],
-  )
+/** Files that could not be had when the event was opened, also single ones of a setting. Nobody waits for them. */
+async function fetchLacking(event: Readonly<Preferences>) {
+  const lacking: SettingChange[] = []
+  for (const { key = '', value = null } of listNodes(event.eventData ?? [])) {
+    if (!isFileList(value)) continue
+    const areThere = await Promise.all(parseFileList(value).map((file) => exists(pathOf(key, file))))
+    if (!readPaths(event, key).length || areThere.includes(false)) lacking.push({ key, val: value })
+  }
   if (lacking.length > 0) UpdatingEventData.shared.complete(lacking)
 }
 
