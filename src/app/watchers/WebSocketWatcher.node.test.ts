@@ -180,6 +180,22 @@ test('what others changed while the line was down comes later, and costs no chan
   await expect.poll(readTemplates).toEqual(before)
 })
 
+test('what the backend takes or gives in vain comes later, though the connection stands', async () => {
+  await cloud.fail('events', { status: 503, only: '/overlays' })
+  expect(await loadEventFromJSON({ env: 'prod', eventID: mosaic.id, accessKey: mosaic.accessKey })).toBe(true)
+  const readTemplates = () => readPreferences().photoTemplateDesign.templateID
+  // The booth has read the event once more, as always when it has just connected.
+  await sleep(2000)
+  expect(readTemplates()).toEqual([])
+  await cloud.fail('events', { status: 503, only: 'POST' })
+  await dataUploader([{ key: 'show_slomo', val: true }])
+  expect(readOwnWrites()).toHaveLength(1)
+  await cloud.mend('events')
+  setSpeed(100)
+  await expect.poll(readOwnWrites, { timeout: 5000 }).toEqual([])
+  await expect.poll(() => readTemplates().length).toBeGreaterThan(0)
+})
+
 test('the booth tells the backend who it is', () => {
   expect(server.guests[0]?.handshake).toMatchObject({
     headers: { authorization: `Bearer ${onlineEvent.eventToken}` },

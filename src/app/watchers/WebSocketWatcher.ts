@@ -3,19 +3,25 @@ import { emit } from '../../core/events.ts'
 import { joinable } from '../../core/joinable.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
+import { WALL_BEHIND } from '../../core/storageKeys.ts'
 import { decodeLive } from '../../core/tree/settingValues.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
+import { takeFailure } from '../../event/files/downloads.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../../event/files/liveOverlays.ts'
 import { isOtherWall } from '../../event/mosaicCells.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
-import { dropOwnWrites, WALL } from '../../event/sync/ownWrites.ts'
+import { noteBehind } from '../../event/sync/behind.ts'
+import { dropOwnWrites, isBackendBehind, WALL } from '../../event/sync/ownWrites.ts'
 import { readMissed } from '../../event/sync/readMissed.ts'
 import { StateManager } from '../../event/sync/StateManager.ts'
 import { UpdatingEventData } from '../../event/sync/UpdatingEventData.ts'
 import { deviceInfo } from '../../platform/device.ts'
 import { openLiveChannel } from '../../platform/internet/liveChannel.ts'
 import { SendOutQueue } from '../../queue/SendOutQueue.ts'
+
+const MINUTE = 60_000
+const LONGEST_PAUSE = 8 * MINUTE
 
 /** What the backend sends, as JSON, to all devices of an event. */
 type LiveMessage = { id_event?: number | string } & (
@@ -76,20 +82,34 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
 
   let readings = 0
 
-  /** Nobody has heard what others have changed before the connection stood. A newer one begins this anew. */
+  /**
+   * Nobody has heard what others have changed before the connection stood. A newer one begins this anew. While this one
+   * stands, the backend may still take or give something in vain: that is tried again, more and more rarely.
+   */
   async function catchUp() {
     emit('backendConnected')
     const reading = ++readings
+    let hasRead = false
+    let pause = MINUTE
     do {
+      if (!takeFailure() && !isBackendBehind() && hasRead) {
+        pause = MINUTE
+        continue
+      }
       const changed: string[] = []
       const stop = updater.onChanges((changes) => changed.push(...changes.map(({ key }) => key)))
       const missed = await readMissed()
       stop()
       if (run.signal.aborted || reading !== readings) return
+      hasRead = !!missed
+      if (!missed) continue
+      pause = Math.min(2 * pause, LONGEST_PAUSE)
+      // The wall has this booth's photos by now, or they are on their way there.
+      noteBehind(WALL_BEHIND, readPreferences(), false)
       // What has come or was changed here meanwhile is newer.
       const newer = [...changed, ...waiting.map(({ key }) => key)]
-      if (missed) return passOn(missed.filter(({ key }) => !newer.includes(key)))
-    } while (await run.wait(60_000))
+      passOn(missed.filter(({ key }) => !newer.includes(key)))
+    } while ((await run.wait(pause)) && reading === readings)
   }
 
   const close = openLiveChannel(

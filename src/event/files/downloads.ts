@@ -7,14 +7,29 @@ import { encodeFileName, safeName } from '../../core/values/texts.ts'
 import { copy, download, noteReplaced } from '../../platform/files.ts'
 
 /** What one load of an event's files shares. A silent backend costs 30 seconds, so it is asked for nothing more then. */
-export type Downloads = BackendAccess & { isSilent: boolean; takeTurn: ReturnType<typeof createTurns> }
+export type Downloads = BackendAccess & {
+  isSilent: boolean
+  note: (answer: { status: number; silent?: boolean }) => void
+  takeTurn: ReturnType<typeof createTurns>
+}
 
-export const startDownloads = ({ env, eventToken }: BackendAccess): Downloads => ({
-  env,
-  eventToken,
-  isSilent: false,
-  takeTurn: createTurns(32),
-})
+export function startDownloads({ env, eventToken }: BackendAccess): Downloads {
+  const downloads = { env, eventToken, isSilent: false, note, takeTurn: createTurns(32) }
+  function note({ status, silent }: { status: number; silent?: boolean }) {
+    downloads.isSilent ||= !!silent
+    hasFailed ||= status === 0 || status >= 500
+  }
+  return downloads
+}
+
+let hasFailed = false
+
+/** Whether something could not be had since this was last asked, which may be had later. */
+export function takeFailure() {
+  const answer = hasFailed
+  hasFailed = false
+  return answer
+}
 
 type FileID = number | string
 
@@ -60,9 +75,9 @@ export async function downloadAsset(downloads: Downloads, fileID: FileID, path: 
     if (downloads.isSilent) return 404
     const headers = { ...bearer(downloads.eventToken), responseType: 'blob' }
     const address = backendAddress(downloads.env, 'assets', fileID)
-    const { status, silent } = await download(address, path, undefined, headers)
-    downloads.isSilent ||= !!silent
-    return status || 404
+    const answer = await download(address, path, undefined, headers)
+    downloads.note(answer)
+    return answer.status || 404
   })
   if (status === 200) {
     noteFileID(path, fileID)

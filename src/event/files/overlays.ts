@@ -44,11 +44,11 @@ export type DownloadedTemplate = {
 export async function listTemplates(downloads: Downloads, eventID: Id) {
   const event = { ...downloads, eventID }
   if (!(await deleteRemoved(event))) {
-    downloads.isSilent = true
+    downloads.note({ status: 0, silent: true })
     return undefined
   }
   const answer = await callBackend(downloads, ['events', eventID, 'overlays'], { query: { json: 1 } })
-  downloads.isSilent ||= !!answer.silent
+  downloads.note(answer)
   const removed = new Set(readRemoved(event).map(String))
   const list = answer.ok ? answer.json<EventOverlayList>()?.overlays : undefined
   return list?.map(({ session, overlays }) => ({
