@@ -10,8 +10,10 @@ import { findEntry, remove } from '../../platform/files.ts'
 import { connectDirectly } from '../../platform/host.ts'
 import { cloud } from '../../test/cloud.ts'
 import { getAssets } from './assets.ts'
+import { startDownloads } from './downloads.ts'
 import { isFileList } from './fileLists.ts'
 import { loadFiles } from './loadFiles.ts'
+import { downloadTemplate } from './overlays.ts'
 
 const data = await mkdtemp(join(tmpdir(), 'booth-'))
 const left = new AbortController()
@@ -91,6 +93,18 @@ test('a file that another one has replaced under its name is loaded anew, and st
   await cloud.fail('events', { delay: 300, only: '/assets/1' })
   await Promise.all([load(1), load(2)])
   expect(await measure()).toBe(other)
+})
+
+test('on a bad line a template keeps its picture, and takes none that another one has left under the same name', async () => {
+  const load = async (id: number) => {
+    const names = { prefix: '/kalvion/files/overlays/0_0_photo', layoutName: '7.json' }
+    const template = { id, overlay: { id, filename: 'frame.png' } }
+    return (await downloadTemplate(startDownloads(event), template, 'photo', names))?.template.overlayURL
+  }
+  const path = await load(1)
+  expect(path).toBe('/kalvion/files/overlays/0_0_photo_overlay_frame.png')
+  await cloud.fail('events', { status: 502 })
+  expect([await load(1), await load(2)]).toEqual([path, null])
 })
 
 test.each([

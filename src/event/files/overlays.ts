@@ -3,9 +3,9 @@ import { callBackend } from '../../core/internet/backend.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { TemplateDesign } from '../../core/records.ts'
 import { allSessionTypes, findTypeByWord, sessionTypes } from '../../core/sessionTypes.ts'
-import { safeName } from '../../core/values/texts.ts'
+import { isSameId, safeName } from '../../core/values/texts.ts'
 import { exists, externalFiles, write } from '../../platform/files.ts'
-import { type Downloads, downloadAsset, nameOnDevice } from './downloads.ts'
+import { type Downloads, downloadAsset, findFileID, nameOnDevice } from './downloads.ts'
 import { deleteRemoved, readRemoved } from './removedTemplates.ts'
 
 type Id = number | string
@@ -85,8 +85,9 @@ export async function downloadTemplate(
   const load = async (kind: string, file?: BackendFile) => {
     if (!file?.id) return undefined
     const path = `${prefix}_${kind}_${nameOnDevice(file.filename)}`
-    // When the event is loaded again, the file from before will do.
-    return (await downloadAsset(downloads, file.id, path)) === 200 || (await exists(path)) ? path : undefined
+    if ((await downloadAsset(downloads, file.id, path)) === 200) return path
+    // When the event is loaded again, the file from before will do. Another template's may have its name by now.
+    return isSameId(findFileID(path), file.id) && (await exists(path)) ? path : undefined
   }
   const keepLayout = async () => {
     if (!position_data) return undefined
