@@ -1,4 +1,5 @@
 // The ready-made themes for guest screens. They come as one archive, which is fetched anew whenever it is asked for.
+import { now } from '../../core/clock.ts'
 import { joinable } from '../../core/joinable.ts'
 import { deleteFile } from '../../core/log/debugLog.ts'
 import { unzip } from '../../platform/archives.ts'
@@ -22,18 +23,27 @@ export const unzipThemes = joinable(async () => {
   return downloaded.ok && unpacked.ok
 })
 
-let hasFailed = false
+/** From a try in vain to the next one. */
+const PAUSE = 5 * 60_000
 
-/** Fetches the themes unless there are some. Answers true when they are new. After a failure it waits for a network. */
+let failedAt: number | undefined
+
+/**
+ * Fetches the themes unless there are some. Answers true when they are new. Guests wait for them once, and again when there
+ * is a new network: the internet may also come back behind the old one, so there are more tries, which nobody sees.
+ */
 export async function fetchMissingThemes(onStart: () => void) {
-  if (hasFailed || (await getAllThemes()).length) return false
-  onStart()
+  if ((await getAllThemes()).length) return false
+  if (failedAt === undefined) onStart()
+  else if (now() - failedAt < PAUSE) return false
   if (await unzipThemes()) return true
-  hasFailed = true
-  const stop = onNetwork(() => {
-    hasFailed = false
-    stop()
-  })
+  if (failedAt === undefined) {
+    const stop = onNetwork(() => {
+      failedAt = undefined
+      stop()
+    })
+  }
+  failedAt = now()
   return false
 }
 

@@ -5,7 +5,7 @@ import { refreshEvent } from '../../activation/refreshEvent.ts'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { getAllThemes } from '../../branding/themes/pack.ts'
-import { setSpeed } from '../../core/clock.ts'
+import { pass, setSpeed } from '../../core/clock.ts'
 import { emit } from '../../core/events.ts'
 import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { MMKV_MIRTELO_USED } from '../../core/storageKeys.ts'
@@ -14,6 +14,7 @@ import { SendOutQueue } from '../../queue/SendOutQueue.ts'
 import { startSession } from '../../session/start.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
+import { watchFor } from '../../test/watchFor.ts'
 
 vi.mock('../../session/start.ts', { spy: true })
 vi.mock('../../activation/refreshEvent.ts', { spy: true })
@@ -208,6 +209,27 @@ test('the themes of an event are fetched while a notice says so, and only once w
   // Their arrival closes notices and builds the screens anew, also those of the next test.
   await expect.element(dialog('Downloading files...')).not.toBeInTheDocument()
   setSpeed(1)
+})
+
+test('themes that could not be fetched come later, and nobody waits for them again', async () => {
+  await cloud.fail('assets', { status: 503 })
+  await cloud.forget('assets')
+  await open({ appBrandingAppThemesLanding: 'wedding_2' })
+  await expect.poll(async () => (await cloud.calls('assets')).length).toBe(1)
+  await expect.element(dialog('Downloading files...')).not.toBeInTheDocument()
+  await cloud.mend('assets')
+  setSpeed(0)
+  await pass(5 * 60_000)
+  setSpeed(1)
+  const waits = watchFor('Downloading files')
+  const before = getEntries()[0]
+  rebuild()
+  const built = getEntries()[0]
+  expect(built).not.toBe(before)
+  await expect.poll(async () => (await getAllThemes()).length).toBeGreaterThan(3)
+  // The home shows them.
+  await expect.poll(() => getEntries()[0]).not.toBe(built)
+  expect(waits()).toBe(false)
 })
 
 test.each([100, null] as const)('a download of backgrounds is followed to its end: %s', async (end) => {

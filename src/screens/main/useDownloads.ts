@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { fetchMissingThemes } from '../../branding/themes/pack.ts'
 import { useWait } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
@@ -21,6 +21,12 @@ export function useDownloads({ showAlert, closeAlert }: Notices) {
     if (usesTelevision && isFocused) unpackMissingAnimations()
   }, [usesTelevision, isFocused])
 
+  const [hasNewThemes, setNewThemes] = useState(false)
+  useEffect(() => {
+    // Screens look for a theme's files when they are built. What somebody does above this one stays as it is.
+    if (hasNewThemes && isFocused) whenNoGuest(showThemes)
+  }, [hasNewThemes, isFocused])
+
   // Also of a download that a screen before this one has begun.
   useEvent('downloadFilesProgress', (progress) => {
     if (progress === 100 || progress === null) closeAlert('downloadingFiles')
@@ -30,10 +36,8 @@ export function useDownloads({ showAlert, closeAlert }: Notices) {
 
   useWait(500, async () => {
     if (usesTheme()) {
-      const fetched = await fetchMissingThemes(() => showAlert('downloadingFiles', '...'))
+      setNewThemes(await fetchMissingThemes(() => showAlert('downloadingFiles', '...')))
       closeAlert('downloadingFiles')
-      // Screens look for a theme's files when they are built.
-      if (fetched) whenNoGuest(showThemes)
     }
     if (usesGallery() && !(await checkIfAssetsExist())) await downloadFiles()
   })
