@@ -35,6 +35,7 @@ import { refreshPushToken } from './watchers/refreshPushToken.ts'
 import { runStation } from './watchers/runStation.ts'
 import { runTelevision } from './watchers/runTelevision.ts'
 import { sendQueue } from './watchers/sendQueue.ts'
+import { sendStatistics } from './watchers/sendStatistics.ts'
 import { signOutOfDrive } from './watchers/signOutOfDrive.ts'
 import { WebSocketWatcher } from './watchers/WebSocketWatcher.ts'
 
@@ -68,6 +69,7 @@ export function startUp() {
     refreshPushToken(),
     countDownLockOut(),
     sendQueue(),
+    sendStatistics(),
     leaveAbandoned(),
     adjustCamera(),
     keepConnected(),

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import closed from '../../cloud/events/examples/closed.ts'
 import { sendQueue } from '../app/watchers/sendQueue.ts'
+import { sendStatistics } from '../app/watchers/sendStatistics.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
 import { on } from '../core/events.ts'
@@ -301,6 +302,21 @@ test.each([
   expect(request(sms)).toMatchObject({ finished: true, error: null })
   const text = expect.stringMatching(body ? /^Here it is: http\S+$/ : /^http\S+$/)
   expect((await read('messages')).at(-1)).toMatchObject({ to, from, text })
+})
+
+test('the statistics of the last guests arrive, though the backend has refused them at first', async () => {
+  addEventStats([])
+  await addItemToQueue(picture, [])
+  await cloud.fail('events', { status: 503, only: '/analytics' })
+  const stop = sendStatistics()
+  queue.sendOutQueue(all)
+  const sent = async () => (await cloud.calls('events')).filter(({ path }) => path.endsWith('/analytics')).length
+  await expect.poll(sent).toBeGreaterThan(0)
+  await expect.poll(() => queue.isBusy).toBe(false)
+  await cloud.mend('events')
+  await cloud.forget('events')
+  await expect.poll(sent).toBeGreaterThan(0)
+  stop()
 })
 
 test('a WhatsApp message is the template with the link, not the text', async () => {
