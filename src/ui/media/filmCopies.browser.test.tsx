@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-react'
 import { copyFilms } from '../../app/watchers/ready/copyFilms.ts'
 import { Background } from '../../branding/backgrounds/Background.tsx'
 import { UIExample } from '../../branding/preview/UIExample.tsx'
+import { pass, setSpeed } from '../../core/clock.ts'
 import { convertFilm } from '../../core/media/convertFilm.ts'
 import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { updatePreferences } from '../../core/preferences.ts'
@@ -95,6 +96,20 @@ test('what the browser plays, and what is no film, gets no copy', async () => {
   await expect.poll(widths).toEqual([expect.any(Number)])
   expect(convertFilm).toHaveBeenCalledTimes(1)
   expect(await listNames(filmCopies)).toEqual([])
+})
+
+test('a film whose copy was lost to a full memory gets one later', async () => {
+  await makeFilm()
+  vi.mocked(convertFilm).mockResolvedValueOnce(false)
+  const onBroken = vi.fn()
+  const { rerender } = await render(<Media address={film} onBroken={onBroken} />)
+  await expect.poll(() => vi.mocked(convertFilm).mock.settledResults).toMatchObject([{ value: false }])
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  setSpeed(0)
+  await pass(5 * 60_000)
+  setSpeed(1)
+  await rerender(<Media key="next guests" address={film} onBroken={onBroken} />)
+  await expect.poll(widths).toEqual([320])
 })
 
 test('an event’s film is copied before a screen needs it, and its copy goes with it', async () => {

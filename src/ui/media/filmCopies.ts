@@ -1,4 +1,5 @@
 // Phones make films that the browser can't play. It plays a copy then, which is made once and serves all screens.
+import { after } from '../../core/clock.ts'
 import { createListeners } from '../../core/listeners.ts'
 import { convertFilm } from '../../core/media/convertFilm.ts'
 import { exists, externalCache, findEntry, list, makeFolder, move, remove } from '../../platform/files.ts'
@@ -20,6 +21,9 @@ export async function findCopy(film: string) {
 const copied = createListeners<[film: string]>()
 /** Calls the listener with each film that can be played from now on. */
 export const onCopied = copied.add
+
+/** A machine whose memory or disk is full makes none. After this time, whoever wants the film has it try again. */
+const PAUSE = 5 * 60_000
 
 /** By the places of the copies: those under way, and films that need none or can't have one. */
 const works = new Map<string, Promise<string | undefined>>()
@@ -44,8 +48,10 @@ async function makeCopy(film: string, place: string) {
   await makeFolder(filmCopies)
   const unfinished = `${place}.part`
   const isMade = (await convertFilm(film, unfinished)) && (await move(unfinished, place)).ok
-  if (!isMade) remove(unfinished)
-  return isMade ? place : undefined
+  if (isMade) return place
+  remove(unfinished)
+  after(PAUSE, () => works.delete(place))
+  return undefined
 }
 
 /** The places of the event's films; undefined before the first event. */
