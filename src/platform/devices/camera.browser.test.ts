@@ -33,3 +33,16 @@ test('a camera that is pulled out is waited for before the other one serves, and
   giveBack()
   giveBackToo()
 })
+
+test('a camera that never answers is asked again', async () => {
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockReturnValueOnce(new Promise(() => {}))
+  setSpeed(0)
+  // Nobody has it open any more.
+  await pass(5000)
+  const giveBack = borrowCamera(back)
+  await expect.poll(() => vi.mocked(navigator.mediaDevices.getUserMedia).mock.calls.length).toBe(1)
+  await pass(60_000)
+  setSpeed(1)
+  await expect.poll(name, { timeout: 10_000 }).toBeTruthy()
+  giveBack()
+})

@@ -93,7 +93,7 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
     const device = await findCamera(side)
     if (!device) throw new Error('There is none')
     if (side === lost.side && device.name !== lost.name && now() < lost.until) throw new Error(`${lost.name} is gone`)
-    const stream = await navigator.mediaDevices.getUserMedia({
+    const asked = navigator.mediaDevices.getUserMedia({
       video: {
         deviceId: device.id ? { exact: device.id } : undefined,
         width: { ideal: width },
@@ -102,6 +102,11 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
         // Many deliver higher rates only for small pictures: the size goes first.
         advanced: [{ width, height }],
       },
+    })
+    const stream = await inTime(asked).catch((error) => {
+      // One that comes too late would keep the camera from the next try.
+      asked.then(stopTracks).catch(() => {})
+      throw error
     })
     const [track] = stream.getVideoTracks() as [MediaStreamTrack]
     track.addEventListener('ended', () => {
@@ -126,6 +131,10 @@ async function open(format: CameraFormat): Promise<LiveCamera | undefined> {
     lastProblem = problem
     return undefined
   }
+}
+
+function stopTracks(stream: MediaStream) {
+  for (const track of stream.getTracks()) track.stop()
 }
 
 function close() {
