@@ -71,7 +71,8 @@ export class QueueRun extends Run {
         if (!step.startsWith('refuse') && !isDue(path, request)) continue
         switch (step) {
           case 'refuseClosed':
-            this.note(path, request, { error: t('QUEUE_EVENT_CLOSED') }, true)
+            // Never rarely: each guest's run counts here, and the event may be opened again.
+            this.note(path, request, { error: t('QUEUE_EVENT_CLOSED') })
             break
           case 'refuseDisabled':
             this.note(path, request, { error: t('QUEUE_ERROR_GDPR') })

@@ -256,6 +256,20 @@ test('a closed event marks everything that is unfinished, whatever the run is fo
   expect(requests().map(({ error }) => error)).toEqual(['Event closed', null, 'Event closed'])
 })
 
+test('what waits in a closed event goes out soon after it was opened again, whoever came meanwhile', async () => {
+  updatePreferences({ eventID: closed.id, eventAccessKey: closed.accessKey })
+  storageSet(MMKV_TIME_LAST_CHECKED_EVENT_STATUS, '0')
+  for (let guest = 1; guest <= 12; guest++) {
+    await addItemToQueue(picture.replace('/1-', `/${guest}-`), [])
+    await queue.catchUp()
+  }
+  expect(request(aws)).toMatchObject({ error: 'Event closed' })
+  updatePreferences({ eventID: onlineEvent.eventID })
+  const stop = sendQueue()
+  await expect.poll(() => request(aws)?.finished).toBe(true)
+  stop()
+})
+
 test('an event without uploads counts its files and queues none', async () => {
   addEventStats([])
   updatePreferences({ gdprDisableUploads: true })
