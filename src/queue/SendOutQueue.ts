@@ -37,6 +37,8 @@ export class SendOutQueue {
   }))
   /** The waits for runs that follow soon. */
   private readonly next = new Set<Run>()
+  /** An operator has stopped it, and nobody has asked for a run since. */
+  isHalted = false
 
   /** A run is under way. */
   get isProcessing() {
@@ -58,6 +60,12 @@ export class SendOutQueue {
     this.next.clear()
   }
 
+  /** For operators: stops all runs, and none begins until somebody asks for one. */
+  halt() {
+    this.resetQueueProcessing()
+    this.isHalted = true
+  }
+
   /** Stops all runs, and settles once their last requests have ended. */
   async stop() {
     this.resetQueueProcessing()
@@ -68,12 +76,14 @@ export class SendOutQueue {
 
   /** Goes through the queue once, for requests of these kinds, and again while more of them is due. */
   async sendOutQueue(actions: readonly SharingAction[]) {
+    this.isHalted = false
     forgetFailures(actions)
     await this.start(actions, actions)
   }
 
   /** Sends what is due. What has failed waits for its time. */
   async catchUp(actions: readonly SharingAction[] = all) {
+    this.isHalted = false
     const queue = readQueue()
     const due = queue ? actions.filter((action) => isWorkDue(queue, action)) : []
     if (due.length > 0) await this.start(due, actions)

@@ -395,6 +395,17 @@ test('no run follows the one before a stop', async () => {
   expect(request(aws)).toMatchObject({ uploaded: true, finished: false })
 })
 
+test('what an operator has stopped goes on only when somebody asks for it', async () => {
+  await addItemToQueue(picture, [])
+  const stop = sendQueue()
+  queue.halt()
+  await sleep(2 * 60_000)
+  expect(request(aws)).toMatchObject({ uploaded: false })
+  queue.catchUp()
+  await expect.poll(() => request(aws)?.finished).toBe(true)
+  stop()
+})
+
 test('what others change during a run stays changed', async () => {
   const noah = { ...toEmma, email: 'noah@example.com' }
   setQueue([online(toEmma, noah), { ...online(toEmma), path: 'deleted.jpg' }])

@@ -39,7 +39,7 @@ export function useTransfers(rows: readonly QueueRow[]) {
 
   function buttonCancelUpload() {
     planned.current()
-    SendOutQueue.shared.resetQueueProcessing()
+    SendOutQueue.shared.halt()
     setSending(false)
     setReuploading(false)
     setProgress({})
