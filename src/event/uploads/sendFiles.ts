@@ -6,7 +6,7 @@ import type { Preferences } from '../../core/preferences.ts'
 import { listNodes } from '../../core/tree/settingsTree.ts'
 import { encodeFileName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
-import type { FormPart } from '../../platform/internet/http.ts'
+import { type FormPart, type HttpRequest, UPLOAD_SILENCE } from '../../platform/internet/http.ts'
 import { keepOwnFile, whileLeaving } from '../files/downloads.ts'
 import { parseFileList, type UploadedFileEntry } from '../files/fileLists.ts'
 import type { OverlayTemplateMessage } from '../files/liveOverlays.ts'
@@ -79,7 +79,8 @@ async function send<Found>(
 
   async function post() {
     const id: FormPart = { name: 'id_event', value: String(event.eventID) }
-    const { ok, status, json } = await callBackend(event, path, { method: 'POST', parts: [id, ...parts] })
+    const upload: HttpRequest = { method: 'POST', parts: [id, ...parts], timeout: UPLOAD_SILENCE }
+    const { ok, status, json } = await callBackend(event, path, upload)
     const data = ok ? json<{ data?: unknown }>() : undefined
     const found = data?.data ? find(data.data) : undefined
     const answer: UploadAnswer =

@@ -2,9 +2,8 @@ import { debugLog } from '../../core/log/debugLog.ts'
 import { config } from '../../platform/config.ts'
 import type { FileEntry } from '../../platform/files.ts'
 import { gone } from '../../platform/host.ts'
-import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
+import { type Answer, type HttpRequest, request, UPLOAD_SILENCE } from '../../platform/internet/http.ts'
 import { services } from '../../platform/internet/services.ts'
-import { UPLOAD_SILENCE } from './eventFiles.ts'
 
 export type Tokens = { access_token: string; refresh_token?: string }
 

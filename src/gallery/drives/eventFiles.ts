@@ -1,4 +1,4 @@
-// What an operator can send to a cloud drive, and what both drives have in common.
+// What an operator can send to a cloud drive, and the name of the folder that gets it there.
 import { date } from '../../core/clock.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { twoDigits } from '../../core/values/numbers.ts'
@@ -10,12 +10,6 @@ import { undecidedFiles } from '../../queue/results.ts'
 export type FileKind = 'rendered' | 'originals'
 
 const folders = { rendered: 'gallery', originals: 'originals' } as const
-
-/**
- * So long nothing may happen during an upload, in milliseconds. The last megabytes are still under way when the booth has
- * nothing more to send: a slow line needs a minute for them.
- */
-export const UPLOAD_SILENCE = 120_000
 
 /** Each day has a folder of its own, such as "218900_2026-12-24_rendered". */
 export function createFolderName(kind: FileKind) {

@@ -1,8 +1,7 @@
 // The operator's Google Drive. Who is not signed in gets the same answers as without internet.
 import { debugLog } from '../../core/log/debugLog.ts'
 import { config } from '../../platform/config.ts'
-import { type Answer, type HttpRequest, request } from '../../platform/internet/http.ts'
-import { UPLOAD_SILENCE } from './eventFiles.ts'
+import { type Answer, type HttpRequest, request, UPLOAD_SILENCE } from '../../platform/internet/http.ts'
 import { getAccessToken } from './googleAccount.ts'
 
 const FOLDER = 'application/vnd.google-apps.folder'

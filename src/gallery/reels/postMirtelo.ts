@@ -1,4 +1,4 @@
-import type { FormPart } from '../../platform/internet/http.ts'
+import { type FormPart, type HttpRequest, UPLOAD_SILENCE } from '../../platform/internet/http.ts'
 import { callMirtelo } from './callMirtelo.ts'
 import type { MirteloUploadResult } from './records.ts'
 
@@ -10,7 +10,8 @@ export async function postMirtelo(
   form: readonly FormPart[],
   onProgress: (percent: number) => void,
 ): Promise<MirteloUploadResult | undefined> {
-  const answer = await callMirtelo([], { method: 'POST', parts: [...form] }, (done, total) => {
+  const order: HttpRequest = { method: 'POST', parts: [...form], timeout: UPLOAD_SILENCE }
+  const answer = await callMirtelo([], order, (done, total) => {
     if (total) onProgress(Math.floor((done / total) * 100))
   })
   const taken = answer?.status === 200 && answer.json<{ reel?: number | string } | null>()

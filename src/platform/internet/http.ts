@@ -4,6 +4,12 @@ import { ask, gone, host, insist } from '../host.ts'
 
 export type { FormPart }
 
+/**
+ * So long nothing may happen during an upload, in milliseconds. The last megabytes are still under way when the booth has
+ * nothing more to send: a slow line needs a minute for them.
+ */
+export const UPLOAD_SILENCE = 120_000
+
 export type HttpRequest = Options & {
   /** Sending it twice does no harm. A host that goes away meanwhile is asked again as soon as it is back. */
   repeatable?: boolean
