@@ -106,6 +106,16 @@ test('a film that nobody could stop ends before the next guests begin', async ()
   expect(await fetch(1)).toEqual(['ours'])
 })
 
+test('a film whose end the camera did not hear is theirs once it has come back', async () => {
+  await begin({ ...photo, sessionType: 'video' })
+  const stop = await goProCamera.startClip()
+  await goPro.switchOff()
+  const film = stop?.()
+  await goPro.switchOn()
+  expect(await film).toEqual({ place: 1 })
+  expect(await fetch(1)).toEqual(['a film'])
+})
+
 test('a camera that came back is asked to obey again, and guests see themselves', async () => {
   await goPro.switchOff()
   leave = goProCamera.open('photo')

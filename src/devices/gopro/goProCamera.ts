@@ -27,14 +27,15 @@ async function insist(signal: AbortSignal, action: () => Promise<boolean>) {
   return true
 }
 
-/** Whatever the guests before have left behind: a film that nobody could stop would still go on. */
-async function clearUp(signal: AbortSignal) {
-  const isFree = await insist(signal, async () => {
+/** Until the camera hears it, it films on. */
+const endFilm = (signal: AbortSignal) =>
+  insist(signal, async () => {
     await control(true)
     return shooterOff()
   })
-  return isFree && beginShots(signal)
-}
+
+/** Whatever the guests before have left behind: a film that nobody could stop would still go on. */
+const clearUp = async (signal: AbortSignal) => (await endFilm(signal)) && beginShots(signal)
 
 function createSession(signal: AbortSignal) {
   let hasBegun = false
@@ -98,11 +99,13 @@ export const goProCamera: SessionCamera = {
   },
 
   async startClip() {
+    const { signal } = session
     if (!(await shooterOn())) return undefined
     const place = countShot()
     return async () => {
       if (readPreferences().goproTrimEnd) await sleep(ofDevice(TRIMMED_END))
-      return (await shooterOff()) ? { place } : undefined
+      // A second film would only be the end of this one.
+      return (await shooterOff()) || (await endFilm(signal)) ? { place } : undefined
     }
   },
 }
