@@ -8,7 +8,7 @@ import { storageDel } from '../../core/store.ts'
 import { config } from '../../platform/config.ts'
 import { getNetworkName } from '../../platform/devices/wifi.ts'
 import type { FoundDevice } from '../bluetooth/searchDevices.ts'
-import { readGoPro } from './goPro.ts'
+import { changeGoPro, readGoPro } from './goPro.ts'
 import { leaveOldNetwork, readKnownGoPros } from './knownGoPros.ts'
 import { ManageGoPro } from './ManageGoPro.ts'
 
@@ -116,6 +116,19 @@ test('on its cable a GoPro is reached by the digits of its name, and obeys once 
   await shared.connectByCable(device.id)
   expect(readGoPro().goProName).toBe('GP 2 234 (HERO5 Black)')
   expect(readKnownGoPros()).toMatchObject([{ name: 'GP1234', ssid: 'wired', pass: 'wired' }])
+})
+
+test('on its cable a GoPro comes back after a restart, whatever its own network is called', async () => {
+  updatePreferences({ eventID: 1, camera: 'gopro' })
+  goPro.ssid = 'Booth 360'
+  shared.startScan()
+  await expect.poll(() => list).toHaveLength(1)
+  await shared.connectByCable(device.id)
+  shared.stopScan()
+  shared.clearList()
+  changeGoPro({ connectionMethod: undefined, idConnected: undefined })
+  expect(await shared.reconnect()).toBe(true)
+  expect(readGoPro().idConnected).toBe(device.id)
 })
 
 test.each([

@@ -17,8 +17,8 @@ import { control, getGoProInfo, setCameraDateTime } from './requests.ts'
 
 type Method = NonNullable<GoPro['connectionMethod']>
 type Reached = { name: string; ssid: string; pass: string }
-/** On a cable the camera has no network. */
-type Chosen = { id: string; method: Method; network?: string }
+/** On a cable the camera has no network, but an address that follows from the name with which it was found. */
+type Chosen = { id: string; name?: string; method: Method; network?: string }
 
 /**
  * Finds GoPros and connects one of them. How that goes is told by events (`events.ts`); the camera that is connected is in
@@ -83,7 +83,9 @@ export class ManageGoPro {
   /** One of the list, or any that was ever connected. */
   connectByCable(id: string) {
     return this.connect(id, 'wired', async () => {
-      const { name } = [...this.list, ...readKnownGoPros()].find((goPro) => goPro.id === id) ?? {}
+      // The names of known ones may be those of their networks, which people change.
+      const known = [...this.list, readJson<Chosen>(CONNECTED_GOPRO), ...readKnownGoPros()]
+      const name = known.find((goPro) => goPro?.id === id && goPro.name)?.name
       const host = name && getWiredHost(name)
       if (!host) return undefined
       updatePreferences({ goProHost: `http://${host}` })
@@ -111,7 +113,7 @@ export class ManageGoPro {
     const modelName = toModel(model_name)
     insertNewGopro({ ...camera, id, name, model: modelName })
     changeGoPro({ goProName: `${name} (${model_name})`, modelName })
-    writeJson(CONNECTED_GOPRO, { id, method, network: this.network } satisfies Chosen)
+    writeJson(CONNECTED_GOPRO, { id, name: camera.name, method, network: this.network } satisfies Chosen)
     emit('manageGoProEventIsConnecting', false)
     this.setIdConnected(id)
   }
