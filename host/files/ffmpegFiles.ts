@@ -27,10 +27,17 @@ const fileFilters = new Map([
 const formats = `lavfi,concat,image2,rawvideo,mjpeg,mov,matroska,avi,asf,mpeg,mpegts,mp3,wav,aac,flac,ogg,amr,gif,apng,
   png_pipe,jpeg_pipe,webp_pipe,bmp_pipe,tiff_pipe,svg_pipe`.replace(/\s/g, '')
 
+/** Whether FFmpeg takes a name for that of numbered pictures, such as "Wedding%20day.png". A capital "D" means nothing. */
+const looksNumbered = (path: string) =>
+  /^([^%]|%\d*%)*%\d*d([^%]|%\d*%)*$/.test(path) && /\.(jpe?g|png|webp|svg|bmp)$/i.test(path)
+
 /** Answers the arguments with which FFmpeg stays in the booth's folders. Throws where they would lead out. */
 export const keepInside = (args: readonly string[]) =>
   args.flatMap((given, position) => {
-    if (given === '-i') return ['-format_whitelist', formats, given]
+    if (given === '-i') {
+      const isNumbered = looksNumbered(args[position + 1] ?? '')
+      return ['-format_whitelist', formats, ...(isNumbered ? ['-pattern_type', 'none'] : []), given]
+    }
     const arg = given.replaceAll('file:///kalvion/', '/kalvion/')
     const option = args[position - 1] ?? ''
     const isInput = option === '-i'

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { probe } from '../../platform/ffmpeg.ts'
-import { exists, externalCache, externalFiles, write } from '../../platform/files.ts'
+import { copy, exists, externalCache, externalFiles, write } from '../../platform/files.ts'
 import { debugLog } from '../log/debugLog.ts'
 import {
   cancelAll,
@@ -43,6 +43,12 @@ test('reads paths inside of filter graphs, and nothing outside of the booth', as
   expect(debugLog).toHaveBeenLastCalledWith(
     expect.stringMatching(/^Error executing ffmpeg: Error: no file of the booth/),
   )
+})
+
+test.each(['Wedding%20day', 'Wedding%20Day', 'Garden%281%29%20dark'])('reads a picture called %s', async (name) => {
+  const named = `${externalFiles}/${name}.png`
+  await copy(picture, named)
+  expect(await resizeImageToJPG(named, `${externalFiles}/day.jpg`, { width: 32, height: 24 })).toBe(true)
 })
 
 const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
