@@ -86,5 +86,12 @@ export async function downloadAsset(downloads: Downloads, fileID: FileID, path: 
   return status
 }
 
-/** What one of the event's files is called on this device. */
-export const nameOnDevice = (filename = '') => safeName(getNameFromPath(filename))
+/**
+ * What one of the event's files is called on this device. A disk takes 255 bytes, and the booth puts more before a name: one
+ * that is longer than so many bytes loses its middle.
+ */
+export function nameOnDevice(filename = '', longest = 190) {
+  const letters = safeName(getNameFromPath(filename)).match(/%[\dA-F]{2}|./gsu) ?? []
+  while (new TextEncoder().encode(letters.join('')).length > longest) letters.splice(letters.length / 2, 1)
+  return letters.join('')
+}

@@ -182,6 +182,14 @@ test('a demo event keeps its earlier files, and no backend is asked for the new 
   expect(await cloud.calls('events')).toEqual([])
 })
 
+test('a picture that is called like the words it was drawn from arrives, too', async () => {
+  await loadEventFromJSON({ env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true })
+  const name = `${'Guests in a garden. '.repeat(11)}.png`
+  await upload(clothes, [name], { isPhotoAICustom: true })
+  const [path = ''] = readPaths(readPreferences(), clothes)
+  expect(await read(path)).toBe(name)
+})
+
 test('an event of the older backend has paths in place of lists', async () => {
   setPreferences({ ...defaultPreferences, eventID: 7 })
   await upload(backgrounds, ['sea.png'])

@@ -27,7 +27,8 @@ export async function placeFiles(files: readonly ChosenFile[]) {
   const assets: PlacedFile[] = []
   // One after another: two of one name need two places.
   for (const { key, target, type, customData, file } of files) {
-    const name = encodeFileName(nameOnDevice(file.name))
+    // `target` adds to it, and so may `findFreePath`.
+    const name = nameOnDevice(encodeFileName(file.name ?? ''), 160)
     const path = `${externalFiles}/${target?.(name) ?? `${folderOf(key)}/${name}`}`
     const uri = file.uri ?? ''
     const taken = assets.map(({ val }) => val)
