@@ -8,8 +8,8 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 /** Settings that nobody has filled in are null. */
 const escapeHtml = (text?: string | null) => text?.replace(/[&<>"']/g, (character) => entities[character] ?? '') ?? ''
 
-/** The relative address of a file. Only what would end its name, or begin a code in it, is encoded. */
-export const fileLink = (name: string) => escapeHtml(name.replace(/[%?#]/g, encodeURIComponent))
+/** The relative address of a file. Only what would end its name, begin a code in it or make a scheme of it is encoded. */
+export const fileLink = (name: string) => escapeHtml(name.replace(/[%?#:]/g, encodeURIComponent))
 
 type Page = {
   preferences: Pick<Preferences, 'customAppName' | 'contactName' | 'phone' | 'weblink' | 'organization'>
