@@ -25,7 +25,8 @@ export const createPicker = (paths: Paths, findDrives: FindDrives, left: AbortSi
     const entries = await readdir(folder, { withFileTypes: true }).catch((): Dirent[] => [])
     return entries.filter(
       (entry) =>
-        !/^([.$]|System Volume Information$)/.test(entry.name) &&
+        // Only folders of the system begin with "$": a file may be called like a price.
+        !(entry.isDirectory() ? /^([.$]|System Volume Information$)/ : /^\./).test(entry.name) &&
         join(folder, entry.name) !== data &&
         (entry.isDirectory() || (entry.isFile() && isOfType(entry.name, types))),
     )
