@@ -66,7 +66,8 @@ function sizeOf(index: number, template: TemplateLayout): Size {
   const photos = template.photos ?? []
   const place = photos.find((slot, position) => photoIndex({ template }, slot, position) === index)
   const { width = 0, height = 0 } = place ?? photos[0] ?? template
-  return { width, height }
+  // Of a part of a pixel, FFmpeg's filters make different sizes, and refuse the photo.
+  return { width: Math.round(width), height: Math.round(height) }
 }
 
 /** False when the device should not try it either. Without a file it should. */

@@ -1,6 +1,7 @@
 // The service cuts the guests out here: tests in Node have no browser that could.
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getGuestFolder } from '../../core/guest.ts'
+import { getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { defaultPreferences } from '../../core/preferences.ts'
 import type { TemplatePhotoSlot } from '../../core/records.ts'
 import { assetPath, copy, externalFiles } from '../../platform/files.ts'
@@ -42,6 +43,13 @@ test('all photos get another background, and guests read which one is being made
     'PROCESS_MEDIA',
   ])
   expect(job.allow).toHaveBeenCalledWith(360_000)
+})
+
+test('a photo gets another background also where its place ends within a pixel', async () => {
+  const whole = makeLayout(1)
+  const template = { ...whole, photos: whole.photos.map((slot) => ({ ...slot, width: 599.6, height: 399.6 })) }
+  const [made] = (await replaceBackgrounds([couple], { ...job, params: { sessionType: 'photo', template } })) ?? []
+  expect(made && (await getVideoResolution(made.path))).toEqual({ width: 600, height: 400 })
 })
 
 test('when one photo can’t get another background, none does', async () => {
