@@ -70,7 +70,7 @@ export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | s
   try {
     const loaded = await loading
     // The colours that its owner hasn't chosen came as those of the light theme.
-    if (loaded === true) changeTheme(readPreferences().appTheme)
+    if (loaded === true && readPreferences().appTheme === 'dark') changeTheme('dark')
     return loaded
   } finally {
     loading = undefined

@@ -9,7 +9,10 @@ import { changeTheme } from '../../ui/look/theme.ts'
 /** These draw themselves again, or would lose what somebody has just begun. */
 const keptRoutes: readonly RouteName[] = ['Main', 'Onboarding', 'ScanQREvent', 'Landingscreen']
 
-/** Carries the event's colours over to another theme, and builds the screens anew that took theirs while being opened. */
+/**
+ * Carries the event's colours over to another theme, and builds the screens anew that took theirs while being opened. Without
+ * such a change they stay: white letters on a coloured button are an operator's choice, and the dark theme's default.
+ */
 export function followTheme() {
   let last = ''
   return watchPreferences(['appTheme'], () => {
@@ -17,8 +20,9 @@ export function followTheme() {
     if (!appTheme) return
     const changed = last && last !== appTheme
     last = appTheme
+    if (!changed) return
     changeTheme(appTheme)
-    if (changed) after(100, () => whenNoGuest(rebuildScreens))
+    after(100, () => whenNoGuest(rebuildScreens))
   })
 }
 
