@@ -1,7 +1,8 @@
 import type { KalvionSessionType } from '../core/enums.ts'
 import { useAnswer } from '../core/hooks/useAnswer.ts'
-import { loadTemplateAndOverlay, type TemplateAndOverlay } from '../core/media/templates.ts'
-import { readPreferences } from '../core/preferences.ts'
+import { getDesign, loadTemplateAndOverlay, type TemplateAndOverlay } from '../core/media/templates.ts'
+import { readPreferences, useFromPreferences } from '../core/preferences.ts'
+import type { TemplateDesign } from '../core/records.ts'
 
 export type { TemplateAndOverlay }
 
@@ -14,10 +15,16 @@ export function useTemplateAndOverlay(
   overlayIndex?: number,
   printableGifIndex?: number,
 ): TemplateAndOverlay {
-  return useAnswer(load, sessionType, overlayIndex, printableGifIndex) ?? nothing
+  // When the event's owner deletes a template, another one takes its position.
+  const design = useFromPreferences((now) => sessionType && getDesign(now, sessionType))
+  return useAnswer(load, sessionType, overlayIndex, printableGifIndex, design) ?? nothing
 }
 
 const nothing: TemplateAndOverlay = { template: null, backgroundURL: null }
 
-const load = async (sessionType: KalvionSessionType | undefined, overlayIndex?: number, printableGifIndex?: number) =>
-  sessionType && loadTemplateAndOverlay(readPreferences(), sessionType, overlayIndex, printableGifIndex)
+const load = async (
+  sessionType: KalvionSessionType | undefined,
+  overlayIndex?: number,
+  printableGifIndex?: number,
+  _design?: TemplateDesign,
+) => sessionType && loadTemplateAndOverlay(readPreferences(), sessionType, overlayIndex, printableGifIndex)
