@@ -63,6 +63,8 @@ test.each<[what: string, before: Partial<Gallery>, choose: (gallery: Gallery) =>
 test('guests are not asked for a background that the strip has already', () => {
   const asking = { ...none, selectInSession: true }
   expect(selectForStrip(asking, beach, 4).changes).toEqual([{ key: 'bg_default_bg', val: false }])
+  const ticked = saveBackgroundOptions(['selectInSession', 'stripBackgrounds'], { ...asking, ...strip })
+  expect(ticked).toContainEqual({ key: 'bg_default_bg', val: false })
 })
 
 test.each([

@@ -107,7 +107,9 @@ export function saveBackgroundOptions(ticked: readonly BackgroundOption[], galle
   const keepsStrip = hasStrip && ticked.includes('stripBackgrounds')
   const changes = allOptions.flatMap((option) => {
     if (option === 'stripBackgrounds') return keepsStrip ? [] : [noStrip]
-    return [toggle(option, ticked.includes(option))]
+    // Guests would choose in vain. A strip that is ticked beside that was ticked last.
+    const isVain = keepsStrip && (option === 'selectInSession' || option === 'selectOnceInSession')
+    return [toggle(option, ticked.includes(option) && !isVain)]
   })
   const isRandom = ticked.includes('random') || ticked.includes('randomFixed')
   // The backend names the backgrounds of its own strips there, and the first would be left for all photos.
