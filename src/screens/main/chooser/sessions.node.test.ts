@@ -62,6 +62,7 @@ test.each<[KalvionSessionType, Partial<Preferences>, string | undefined]>([
   ['photo_ai', { eventData: [{ key: 'pe_ai_default_scenes_ids', value: '[7]' }] }, undefined],
   ['photo_ai', unset, 'noAIFilter'],
   ['photo_ai', { ...unset, photoAICustomFilters: scenes }, undefined],
+  ['photo_ai', { ...unset, customizeFiltersBackground: { filename: ['sea.png'], id: [7] } }, undefined],
 ])('a session %s with %j: %s', (key, settings, refusal) => {
   expect(startRefusal(key, { ...defaultPreferences, ...settings }, {}, true)).toBe(refusal)
 })

@@ -74,6 +74,8 @@ function aiRefusal(preferences: Readonly<Preferences>): AlertName | undefined {
     preferences.customizeFiltersBuiltInSelected,
     preferences.customizeFiltersClothes,
     preferences.customizeFiltersBackgroundRelation,
+    // One that the AI has made has no mask, and so no relation.
+    preferences.customizeFiltersBackground,
     preferences.photoAICustomFilters,
   ]
   return filters.some(isChosen) ? undefined : 'noAIFilter'
