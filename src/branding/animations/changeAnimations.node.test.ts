@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import ordinary from '../../../cloud/events/examples/ordinary.ts'
 import { loadEventFromJSON } from '../../activation/loadEvent.ts'
+import { downloadZip } from '../../activation/offline/offlineEvents.ts'
 import { WebSocketWatcher } from '../../app/watchers/WebSocketWatcher.ts'
 import { sleep } from '../../core/clock.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
@@ -17,6 +18,7 @@ import { listAnimations, removeAllAnimations, removeAnimation, storeAnimation } 
 
 const online = { env: 'prod', eventID: ordinary.id, accessKey: ordinary.accessKey }
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true }
+const archive = { env: '', eventID: 200201, accessKey: 'oldkey-200201', fromZip: true }
 const key = 'great_job_screen_mirrorbooth_file'
 
 const layers = [{ ty: 4, ip: 0, op: 9, st: 0, ks: {}, shapes: [] }]
@@ -160,8 +162,12 @@ test('where the backend replaces a file by itself, nothing more is written', asy
   await removeAllAnimations(single)
 })
 
-test('a demo event has its files here alone', async () => {
-  expect(await loadEventFromJSON(demo)).toBe(true)
+test.each([
+  ['a demo event', demo],
+  ['an event from an archive', archive],
+])('%s has its files here alone', async (_, event) => {
+  if (event === archive) await downloadZip({ ...archive, androidID: 'device', deviceName: 'Booth 1' })
+  expect(await loadEventFromJSON(event)).toBe(true)
   await readWrites()
   for (const [what, action, , names] of steps) {
     await action()

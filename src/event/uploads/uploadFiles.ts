@@ -60,7 +60,8 @@ export const describeFiles = ({ eventToken }: Event, files: readonly UploadedFil
 function nameFiles(event: Event, files: readonly PlacedFile[]): Uploaded {
   const lists: Uploaded['lists'] = {}
   const added = files.map(({ key, val }) => {
-    const id = hasBackend(event) ? val : crypto.randomUUID()
+    // Settings of the older backend know a file by its path alone.
+    const id = event.eventToken && !hasBackend(event) ? crypto.randomUUID() : val
     const file = { id, filename: event.eventToken ? getNameFromPath(val) : val }
     keepOwnFile(event, file.id, val)
     lists[key] = [...(holdsSeveral(key) ? (lists[key] ?? readFiles(key)) : []), file]
