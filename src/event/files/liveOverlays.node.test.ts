@@ -143,6 +143,18 @@ test('files of templates that could not be had come later, and each template kee
   expect(new Set(Object.values(design).map(({ length }) => length))).toEqual(new Set([templateID.length]))
 })
 
+test('a frame that an archive gives to several session types can leave one of them', async () => {
+  const design = { overlays: ['logo.png'], previews: [], templateID: [] }
+  updatePreferences({
+    ...{ eventToken: null, folderName: 'party' },
+    ...{ videoTemplateDesign: design, slomoTemplateDesign: design, photoBurstVideoTemplateDesign: design },
+  })
+  for (const type of ['slomo', 'animatedvideogif']) await removeTemplates(['/kalvion/files/event/party/logo.png'], type)
+  const { videoTemplateDesign, slomoTemplateDesign, photoBurstVideoTemplateDesign } = readPreferences()
+  const left = [videoTemplateDesign, slomoTemplateDesign, photoBurstVideoTemplateDesign]
+  expect(left.map(({ overlays }) => overlays)).toEqual([['logo.png'], [], []])
+})
+
 test.each([{ torn: true }, { status: 500 }, { status: 403 }])(
   'a removed template stays away from this booth while its backend does not delete it, and is told again: %j',
   async (failure) => {

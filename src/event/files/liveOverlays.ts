@@ -79,12 +79,13 @@ export async function readMissedOverlays() {
 }
 
 /**
- * Removes templates of the event, which are named by their previews, here and at the backend. Settles when their files are
- * gone. Nobody waits for the backend.
+ * Removes templates of the event, which are named by their previews, here and at the backend: those of one session type, or
+ * of all. Settles when their files are gone. Nobody waits for the backend.
  */
-export async function removeTemplates(previews: readonly string[]) {
+export async function removeTemplates(previews: readonly string[], type?: string) {
+  const fields = type ? [findDesign(type)?.field ?? []].flat() : designFields
   const files = previews.flatMap((preview) => {
-    const lists = designFields.flatMap((field) => {
+    const lists = fields.flatMap((field) => {
       const position = findPreview(preview, field)
       if (position < 0) return []
       const id = readPreferences()[field].templateID[position]

@@ -17,18 +17,21 @@ export function ManageCustomOverlays({ pageKey }: PageProps) {
   const isVideo = pageKey === videoOverlays.manager
   const table = isVideo ? videoOverlays : photoOverlays
   const { designs, lists, refresh } = useOverlayLists(table)
-  const items = useMemo(() => lists?.map((files) => files.map(toItem)), [lists])
+  const items = useMemo(
+    () => lists && table.tabs.map(({ type, place }) => lists[place]?.map((file) => toItem(type, file))),
+    [lists, table],
+  )
   // Looking through pictures takes a while, in which nothing else would be read.
   const details = useAnswer(getOverlayDetails, lists && designs, !isVideo)
   const [opened, setOpened] = useState<OverlayItem>()
 
-  const groups = table.tabs.map(({ type, label, title = label, place }) => {
-    const own = items?.[place]
+  const groups = table.tabs.map(({ type, label, title = label }, tab) => {
+    const own = items?.[tab]
     return { key: type, title: withCount(t(title), own?.length), items: own ?? [] }
   })
 
   async function remove(files: readonly OverlayItem[]) {
-    await removeTemplates(files.map(({ path }) => path))
+    await Promise.all(files.map(({ type, path }) => removeTemplates([path], type)))
     refresh()
   }
 

@@ -4,12 +4,14 @@ import { type TextKey, t, useTranslation } from '../../i18n/i18n.ts'
 import { Icon, type IconName } from '../../ui/Icon.tsx'
 import { usePreview } from '../../ui/picker/usePreview.ts'
 import labels from '../Labels.module.css'
+import type { OverlayType } from '../tables.ts'
 import css from './ManageCustomOverlays.module.css'
 import type { OverlayDetail } from './overlayDetails.ts'
 
-/** A file's own key changes as others come and go. */
-export const toItem = ({ path, modified, name: shape, size }: OverlayPreviewFile) => ({
-  key: path,
+/** A file's own key changes as others come and go. Several types may share the frame of an archive. */
+export const toItem = (type: OverlayType, { path, modified, name: shape, size }: OverlayPreviewFile) => ({
+  key: `${type} ${path}`,
+  type,
   path,
   name: getNameFromPath(path),
   modified,
