@@ -8,11 +8,12 @@ import { StackView } from '../../app/StackView.tsx'
 import { pass, setSpeed } from '../../core/clock.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
 import { getGuestFolder } from '../../core/guest.ts'
+import { executeWithArguments } from '../../core/media/ffmpeg.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
 import { writeJson } from '../../core/store.ts'
-import { assetPath, copyAsset, exists, externalFiles, listNames, remove, write } from '../../platform/files.ts'
+import { assetPath, copy, copyAsset, exists, externalFiles, listNames, remove, write } from '../../platform/files.ts'
 import { flows } from '../../processing/flows.ts'
 import type { Job } from '../../processing/job.ts'
 import type { ProcessParams } from '../../processing/params.ts'
@@ -224,6 +225,18 @@ test('a film that is shown whole ends its session once', async () => {
   await expect.poll(getRoute).toBe('Main')
   await pass(200_000)
   expect(readPreferences().sessionID).toBe(13)
+})
+
+test('a film of several clips is shown whole, however long it is', async () => {
+  const film = `${externalFiles}/long.mp4`
+  expect(await executeWithArguments(['-f', 'lavfi', '-i', 'color=s=160x90:r=1:d=180', '-y', film])).toBe(true)
+  const flow = () => async (job: Job) => (await copy(film, job.mediaPath)).ok
+  flows.splice(0, flows.length, { name: 'own', of: ['video'], flow })
+  await pose({}, { sessionType: 'video' })
+  await seeResult()
+  await expect.poll(() => (shown('video') as HTMLVideoElement | null)?.readyState).toBeGreaterThan(2)
+  await pass(175_000)
+  expect(getRoute()).toBe('ExternalProcess')
 })
 
 test.each([

@@ -33,6 +33,8 @@ const PICTURE_TIME = 4000
 /** Guests wait no longer for a video to begin, and then to end, whatever is wrong with it. */
 const LONGEST_START = 5000
 const LONGEST_FILM = 120_000
+/** So long after its time, a longer one has stopped on its way. */
+const LATE = 5000
 
 /** What operators upload in place of a built-in picture: a picture, a video or a vector animation. */
 export function Media({ address, resizeMode = 'cover', once = false, onEnd, ...props }: Props) {
@@ -63,9 +65,9 @@ type ContentProps = Omit<Props, 'resizeMode'> & { look: string }
 function Film({ address, look, once, sound, onReady, onBroken, onEnd }: ContentProps) {
   const pageVisible = usePageVisible()
   const visible = useIsVisible() && pageVisible
-  const [begun, setBegun] = useState(false)
+  const [longest, setLongest] = useState(LONGEST_START)
   const end = useOnce(onEnd)
-  useWait(ofDevice(begun ? LONGEST_FILM : LONGEST_START), end)
+  useWait(ofDevice(longest), end)
   return (
     <FilmView
       className={look}
@@ -76,8 +78,9 @@ function Film({ address, look, once, sound, onReady, onBroken, onEnd }: ContentP
       }}
       loop={!once}
       muted={!sound}
-      onLoadedData={() => {
-        setBegun(true)
+      onLoadedData={({ currentTarget: { duration } }) => {
+        // Not every film says how long it is.
+        setLongest(Math.max(LONGEST_FILM, Number.isFinite(duration) ? duration * 1000 + LATE : 0))
         onReady?.()
       }}
       onEnded={end}
