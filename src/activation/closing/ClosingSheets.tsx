@@ -25,6 +25,7 @@ export function ClosingSheets({ sheet, unfinished, withAlbum, onForce, onClose }
     <>
       <SettingsBottomSheet
         alert
+        confirmAlertStyle
         show={sheet === 'warning'}
         title={t('CLOSE_EVENT_WARNING_TITLE')}
         infoComponent={

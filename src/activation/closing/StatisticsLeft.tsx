@@ -9,6 +9,7 @@ export function StatisticsLeft({ show, onConfirm, onClose }: Props) {
   return (
     <SettingsBottomSheet
       alert
+      confirmAlertStyle
       show={show}
       title={t('CLOSE_EVENT_WARNING_TITLE')}
       value={t('CLOSE_EVENT_WARNING_STATISTICS')}
