@@ -1,9 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../app/collectScreens.ts'
 import { StackView } from '../../app/StackView.tsx'
 import { defaultPreferences, type Preferences, readPreferences, setPreferences } from '../../core/preferences.ts'
+import { changeLanguage } from '../../i18n/i18n.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
@@ -72,3 +73,13 @@ test.each(Object.keys(themePages) as ThemePage[])(
     expect(readPreferences()).toMatchObject(all('wedding_2'))
   },
 )
+
+test('the arrows stand at their edges in every language', async () => {
+  onTestFinished(() => changeLanguage('en'))
+  changeLanguage('es')
+  await open('app_branding_app_themes')
+  await button('Siguiente').click()
+  const previous = await button('Anterior').findElement()
+  expect(getComputedStyle(previous).transform).toBe('matrix(-1, 0, 0, 1, 0, 0)')
+  expect(button('Siguiente').element().getBoundingClientRect().right).toBeGreaterThan(700)
+})

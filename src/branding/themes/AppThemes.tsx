@@ -53,9 +53,16 @@ export function AppThemes({ table, pageTitle }: PageProps & { table: ThemeTable 
           {/* The stored theme may have arrived only now. */}
           <UIExample key={`${wait === 'over'}`} screen={screen} settings={{ ...table.booth, ...settings }} />
           <div className={css.arrows}>
-            {place > 0 && <Tile icon="arrow" label={t('LABEL_PREVIOUS')} onPress={() => setPlace(place - 1)} />}
+            {place > 0 && (
+              <Tile
+                icon="arrow"
+                label={t('LABEL_PREVIOUS')}
+                className={css.previous}
+                onPress={() => setPlace(place - 1)}
+              />
+            )}
             {place < screens.length - 1 && (
-              <Tile icon="arrow" label={t('LABEL_NEXT')} onPress={() => setPlace(place + 1)} />
+              <Tile icon="arrow" label={t('LABEL_NEXT')} className={css.next} onPress={() => setPlace(place + 1)} />
             )}
           </div>
         </>
