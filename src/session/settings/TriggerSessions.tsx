@@ -1,3 +1,4 @@
+import { sendLogEvent } from '../../core/internet/analytics.ts'
 import { t } from '../../i18n/i18n.ts'
 import { fileSettingOf } from '../../settings/files/fileSetting.ts'
 import { type Edits, set, wheel } from '../../settings/page/editors.ts'
@@ -9,6 +10,10 @@ const edits: Edits = {
     sheet: () => ({ title: t('SETTING_TRIGGERS_360_START_OFFSET'), scrollWheelType: undefined }),
     save: (row, degrees) => set(row, String(degrees)),
   }),
+  use_qr_to_start: (row, isOn) => {
+    if (!isOn) sendLogEvent('qr_start_enabled')
+    return set(row, !isOn)
+  },
   add_trigger_background: () => ({
     file: { ...fileSettingOf({ key: 'add_trigger_background' }), buttonText: t('SETTINGS_TRIGGERS_BG_BUTTON') },
   }),
