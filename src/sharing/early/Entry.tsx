@@ -19,7 +19,7 @@ type Props = {
 
 /** Takes addresses, or numbers, and the consent that they need. */
 export function Entry({ entry, consent, dialCode, onAdd }: Props) {
-  const { t, i18n } = useTranslation()
+  const { t } = useTranslation()
   const phone = entry.kind !== 'email' && phoneKinds[entry.kind]
   return (
     <section className={css.entry}>
@@ -38,8 +38,8 @@ export function Entry({ entry, consent, dialCode, onAdd }: Props) {
       )}
       <div className={css.agreement}>
         <ConsentRow consent={consent} text={phone ? t(phone.agreement) : undefined} />
-        {phone && <LegalLinks language={i18n.language} />}
-        {!phone && consent.needed && <LegalLinks />}
+        {phone && <LegalLinks />}
+        {!phone && consent.needed && <LegalLinks inEnglish />}
       </div>
     </section>
   )

@@ -41,7 +41,7 @@ export function OverlayEmail(result: Routes['ShareEmail']) {
     >
       <EmailField typing={typing} />
       <ConsentRow consent={consent} />
-      {consent.needed && <LegalLinks />}
+      {consent.needed && <LegalLinks inEnglish />}
     </GuestForm>
   )
 }

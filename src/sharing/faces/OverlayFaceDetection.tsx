@@ -27,7 +27,7 @@ const nobody = { name: '', email: '', sms: '', whatsApp: '' }
 
 /** Asks who a face belongs to, and where new photos of it are to be announced. */
 export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace']) {
-  const { t, i18n } = useTranslation()
+  const { t } = useTranslation()
   const photo = getSharedFile(result) ?? ''
   const picture = useAnswer(cropFace, photo, faceInfo)
   const [guest, setGuest] = useState(nobody)
@@ -97,7 +97,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
       </div>
       <div>
         <ConsentRow consent={consent} text={t('SETTINGS_WEB_GALLERY_FENDRA_DISCLAIMER')} />
-        <LegalLinks language={i18n.language} />
+        <LegalLinks />
       </div>
       {dialCode.sheets}
       <WrongContact kind={wrong} show={!!wrong} onClose={() => setWrong(undefined)} />

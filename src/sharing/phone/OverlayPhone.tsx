@@ -25,7 +25,7 @@ export const phoneKinds = {
 
 /** Takes the phone numbers of guests who want a file. */
 export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
-  const { t, i18n } = useTranslation()
+  const { t } = useTranslation()
   const { action, title, agreement } = phoneKinds[whatsApp ? 'whatsapp' : 'sms']
   const dialCode = useDialCode()
   const consent = useConsent('number')
@@ -82,7 +82,7 @@ export function OverlayPhone({ whatsApp, ...result }: Routes['SharePhone']) {
           onCancel={all.length > 0 ? undefined : close}
         />
         <ConsentRow consent={consent} text={t(agreement)} />
-        <LegalLinks language={i18n.language} />
+        <LegalLinks />
         <Recipients
           recipients={numbers.map((value, id) => ({ value, id }))}
           onRemove={(id) => setNumbers(numbers.toSpliced(id, 1))}
