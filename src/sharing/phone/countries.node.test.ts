@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
+import { changeLanguage } from '../../i18n/i18n.ts'
 import { searchCountries } from './countries.ts'
 
 test.each([
@@ -11,4 +12,11 @@ test.each([
   const found = searchCountries(term).map(({ value }) => value)
   expect(found.length).toBeGreaterThan(0)
   expect(found.filter((code) => !wanted.test(code))).toEqual([])
+})
+
+test('guests find their country in the booth’s language, and in English', () => {
+  onTestFinished(() => changeLanguage('en'))
+  changeLanguage('es')
+  const germany = [{ label: '🇩🇪 Alemania (+49)', value: 'DE' }]
+  for (const term of ['aleman', 'Germany', 'de']) expect(searchCountries(term)).toEqual(germany)
 })

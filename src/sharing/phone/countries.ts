@@ -1,5 +1,6 @@
 // The countries that guests can pick for their phone numbers.
 import { simplify } from '../../core/values/texts.ts'
+import { nameCountries } from '../../i18n/countries.ts'
 import { type CountryDialCode, CountryDialCodes } from '../../queue/messages/countryDialCodes.ts'
 
 /** Numbers there begin with one of several codes, and only their owner knows which. */
@@ -14,14 +15,21 @@ export const findCountry = (code: string | null | undefined): CountryDialCode | 
 /** Events in Puerto Rico count as American. */
 export const findEventCountry = (code: string | null | undefined) => findCountry(code === 'PR' ? 'US' : code)
 
-const options = CountryDialCodes.map(({ name, flag, code, dial_code }) => ({
-  label: `${flag} ${name} (${dial_code})`,
-  value: code,
-}))
+const byName = CountryDialCodes.map(({ name, code }) => ({ label: name, value: code }))
 
-/** Two letters may be a country's own, as in "ES", and then mean that one alone. */
+/**
+ * As the booth's language calls and sorts them. Guests from elsewhere may look for the English name. Two letters may be a
+ * country's own, as in "ES", and then mean that one alone.
+ */
 export function searchCountries(term: string) {
+  const countries = nameCountries(byName).map(({ label, value }) => {
+    const country = findCountry(value)
+    return { label: `${country?.flag} ${label} (${country?.dial_code})`, value, name: country?.name }
+  })
   const wanted = term.toLowerCase()
-  const exact = options.find(({ value }) => value.toLowerCase() === wanted)
-  return exact ? [exact] : options.filter(({ label }) => simplify(label).includes(simplify(term)))
+  const exact = countries.filter(({ value }) => value.toLowerCase() === wanted)
+  const found = exact.length
+    ? exact
+    : countries.filter(({ label, name }) => simplify(`${label} ${name}`).includes(simplify(term)))
+  return found.map(({ label, value }) => ({ label, value }))
 }
