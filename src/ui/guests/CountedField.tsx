@@ -7,12 +7,14 @@ type Props = {
   placeholder: string
   /** How many characters it takes, as guests read it. */
   limit?: number
+  /** The keyboard begins its sentences with a capital. */
+  hasSentences?: boolean
   value: string
   onChange: (value: string) => void
 }
 
 /** A text that guests write on their picture, with its title and how much room there is. */
-export function CountedField({ title, placeholder, limit, value, onChange }: Props) {
+export function CountedField({ title, placeholder, limit, hasSentences, value, onChange }: Props) {
   const id = useId()
   return (
     <div className={css.counted}>
@@ -28,7 +30,7 @@ export function CountedField({ title, placeholder, limit, value, onChange }: Pro
         id={id}
         value={value}
         maxLength={limit ?? 100}
-        autoCapitalize="sentences"
+        autoCapitalize={hasSentences ? 'sentences' : 'none'}
         placeholder={placeholder}
         onChange={({ target }) => onChange(target.value)}
       />

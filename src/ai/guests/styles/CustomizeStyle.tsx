@@ -41,6 +41,7 @@ export function CustomizeStyle({ style, onClose, onConfirm }: Props) {
           title={t('SESSION_AI_STYLE_CUSTOM_LOGO')}
           placeholder={t('SESSION_AI_STYLE_CUSTOM_LOGO_PH')}
           limit={10}
+          hasSentences
           value={logo}
           onChange={setLogo}
         />
@@ -48,6 +49,7 @@ export function CustomizeStyle({ style, onClose, onConfirm }: Props) {
           title={t('SESSION_AI_STYLE_CUSTOM_COLOR')}
           placeholder={t('SESSION_AI_STYLE_CUSTOM_COLOR_PH')}
           limit={20}
+          hasSentences
           value={color}
           onChange={setColor}
         />
