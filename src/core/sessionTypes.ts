@@ -23,8 +23,8 @@ type SessionTypeFacts = {
     films: Field<`${string}EffectsFiles`>
     randomSong: Field<`${string}JukeboxRandom`>
   } | null
-  /** The texts of its messages in events of the older backend. */
-  messages: { email: Field<`emailBody${string}`>; sms: Field<`sms${string}TextMessage`> } | null
+  /** The texts of its messages in events of the older backend; null for the general one. */
+  messages: { email: Field<`emailBody${string}`> | null; sms: Field<`sms${string}TextMessage`> } | null
   /** What guests start it with: whether the event offers it, its name, icon and report. */
   button: { offered: Field<`show${string}`>; name: TextKey; icon: string; event: string } | null
   /** What may take the button's place: a picture of the event, or a theme's file. A mirror booth has others. */
@@ -163,7 +163,7 @@ export const sessionTypes = {
     templates: { design: 'photoBurstPhotoTemplateDesign', selectedId: 'selectedPhotoBurstPhotoTemplateID' },
     templateNames: ['SETTING_OVERLAYS_PHOTO', 'SETTING_OVERLAYS_ANIMATED_GIF'],
     effects: null,
-    messages: null,
+    messages: { email: null, sms: 'smsPhotoBurstTextMessage' },
     button: null,
     pictures: null,
   },
