@@ -79,6 +79,8 @@ export interface EarlySharingOption {
   /** The address, or the number with "+" and the dial code. */
   value: string
   id: number
+  /** The code with which a guest has started the session named them. */
+  fromCode?: boolean
 }
 
 /** One effect, clip or sound of a session type's video. */

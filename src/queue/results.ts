@@ -55,10 +55,15 @@ export const undecidedFiles = () =>
 function earlyEntries({ mediaPath, sessionType, collectedEntries = [], earlySharingOptions = [] }: FinishedResult) {
   return earlySharingOptions
     .filter(({ value }) => value?.trim())
-    .map(({ type, value }) =>
+    .map(({ type, value, fromCode }) =>
       type === SharingAction.email
         ? newRequest({ action: type, body: getEmailMessage(sessionType), email: value, url: mediaPath })
-        : newRequest({ action: type, body: getSmsOrWhatsappMessage(sessionType), phoneNr: value, url: mediaPath }),
+        : newRequest({
+            action: type,
+            body: getSmsOrWhatsappMessage(sessionType, fromCode),
+            phoneNr: value,
+            url: mediaPath,
+          }),
     )
     .filter((entry) => !collectedEntries.some((collected) => isSameMessage(collected, entry)))
 }

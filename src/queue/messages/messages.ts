@@ -11,10 +11,14 @@ export function getEmailMessage(type: KalvionSessionType): string {
   return preferences[field] ?? ''
 }
 
-/** For text messages. Events of the older backend have only texts for each session type. */
-export function getSmsOrWhatsappMessage(type: KalvionSessionType): string {
+/**
+ * For text messages. Events of the older backend have only texts for each session type. Whoever started with their own code
+ * gets the common one there, too, once an operator has written it.
+ */
+export function getSmsOrWhatsappMessage(type: KalvionSessionType, fromCode = false): string {
   const preferences = readPreferences()
-  if (preferences.eventToken) return preferences.sharingMethodSmsText
+  const { eventToken, sharingMethodSmsText } = preferences
+  if (eventToken || (fromCode && sharingMethodSmsText)) return sharingMethodSmsText
   const field = sessionTypes[type].messages?.sms
   return (field && preferences[field]) ?? ''
 }

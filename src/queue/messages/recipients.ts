@@ -9,4 +9,4 @@ export const readRecipients = ({ email, sms, whatsapp }: QrToStartData): EarlySh
     { type: 'email' as const, value: email },
     { type: 'sms' as const, value: sms && withPlus(sms) },
     { type: 'whatsapp' as const, value: whatsapp && withPlus(whatsapp) },
-  ].flatMap(({ type, value }, id) => (value ? [{ type, value, id }] : []))
+  ].flatMap(({ type, value }, id) => (value ? [{ type, value, id, fromCode: true }] : []))
