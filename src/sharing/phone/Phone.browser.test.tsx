@@ -97,6 +97,17 @@ test('who closes the keypad before any number is back at their photo', async () 
   await expect.poll(getRoute).toBe('SharingPage')
 })
 
+test.each([
+  [1024, 600],
+  [915, 412],
+])('guests see all digits on a display of %s by %s', async (width, height) => {
+  await page.viewport(width, height)
+  followWindow()
+  await open()
+  await button('SMS').click()
+  await expect.element(button('0')).toBeInViewport({ ratio: 0.95 })
+})
+
 test('guests mend a number that no phone has', async () => {
   await open()
   await button('SMS').click()
