@@ -82,6 +82,14 @@ test.each([
   await expect.poll(() => document.querySelector('[data-route="Thanks"] svg')?.getAttribute('viewBox')).toBe(drawnFor)
 })
 
+test('guests see every key and what they agree to on a small display', async () => {
+  await page.viewport(1024, 600)
+  await openSharing({ disclaimerAllFunctions: true })
+  await button('Email').click()
+  for (const piece of [button('_'), page.getByRole('checkbox'), button('Terms of service')])
+    await expect.element(piece).toBeInViewport({ ratio: 0.95 })
+})
+
 test('a held key repeats until the finger leaves it', async () => {
   await openSharing({ timeoutSharing: 60 })
   await button('Email').click()
