@@ -47,6 +47,8 @@ test.each([
   [1280, 800],
   [800, 1422],
   [1422, 800],
+  [1024, 600],
+  [600, 1024],
 ])('on %i × %i points every button can be tapped, wherever the buttons stand', async (width, height) => {
   await page.viewport(width, height)
   for (const settings of places) {
@@ -66,7 +68,7 @@ test.each([
       await expect.poll(covered, { message }).toEqual([])
       // On a kiosk nobody looks for one beyond the edge.
       const row = container.querySelector('nav [class*=row]')
-      if (row && Math.min(width, height) >= 800) expect(row.scrollWidth, message).toBe(row.clientWidth)
+      if (row && Math.min(width, height) >= 600) expect(row.scrollWidth, message).toBe(row.clientWidth)
       await unmount()
     }
   }
