@@ -101,6 +101,7 @@ test('a PIN has four to eight digits, and is handed over as it was typed', async
 test.each([
   [1280, 800],
   [1280, 720],
+  [1024, 600],
   [800, 1280],
   [915, 412],
   [412, 915],
