@@ -32,20 +32,7 @@ export function tapAt({ x, y }: DOMRect, since = Number.POSITIVE_INFINITY) {
  * target. Answers the function that lifts them.
  */
 export async function moveFingers(target: Locator, ...moments: Point[][]) {
-  const { left, top, width, height } = await findPlace(target)
-  // The test's page is drawn smaller when it is larger than the window.
-  const frame = (window.frameElement as Element).getBoundingClientRect()
-  const scale = frame.width / window.innerWidth
-  const devices = cdp() as unknown as Devices
-  const send = (type: string, points: Point[]) =>
-    devices.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: points.map(([x, y], id) => ({
-        id,
-        x: frame.left + (left + width / 2 + x) * scale,
-        y: frame.top + (top + height / 2 + y) * scale,
-      })),
-    })
+  const send = await reach(target)
   // Fingers that a failed test leaves there would spoil its next try.
   let down = true
   const lift = async () => {
@@ -59,6 +46,34 @@ export async function moveFingers(target: Locator, ...moments: Point[][]) {
     await new Promise(requestAnimationFrame)
   }
   return lift
+}
+
+/** Flings a finger from the middle of the target, in a tenth of a second however busy the machine is. */
+export async function fling(target: Locator, [x, y]: Point) {
+  const send = await reach(target)
+  const begun = Date.now()
+  await send('touchStart', [[0, 0]], begun)
+  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await send('touchMove', [[x * part, y * part]], begun + 90 * part)
+  await send('touchEnd', [], begun + 100)
+}
+
+/** Answers the function that has a touchscreen tell where fingers are, in points from the middle of the target. */
+async function reach(target: Locator) {
+  const { left, top, width, height } = await findPlace(target)
+  // The test's page is drawn smaller when it is larger than the window.
+  const frame = (window.frameElement as Element).getBoundingClientRect()
+  const scale = frame.width / window.innerWidth
+  const devices = cdp() as unknown as Devices
+  return (type: string, points: Point[], time?: number) =>
+    devices.send('Input.dispatchTouchEvent', {
+      type,
+      timestamp: time && time / 1000,
+      touchPoints: points.map(([x, y], id) => ({
+        id,
+        x: frame.left + (left + width / 2 + x) * scale,
+        y: frame.top + (top + height / 2 + y) * scale,
+      })),
+    })
 }
 
 /** Where it stands once it has arrived. */

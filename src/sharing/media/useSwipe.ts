@@ -1,4 +1,5 @@
 import { type PointerEvent, useRef } from 'react'
+import { claimSideways } from '../../ui/touch/claimSideways.ts'
 
 /** How far one finger goes to the side, at least. */
 const SHORTEST = 60
@@ -7,6 +8,7 @@ const SHORTEST = 60
 export function useSwipe(onSwipe: (direction: 'left' | 'right') => void) {
   const start = useRef<{ x: number; y: number }>(undefined)
   return {
+    ref: claimSideways,
     onPointerDown({ isPrimary, clientX, clientY, target }: PointerEvent) {
       // Two fingers zoom, and sliders follow theirs.
       const counts = isPrimary && !(target as Element).closest('[data-drag]')

@@ -1,4 +1,5 @@
 import { type PointerEvent, useRef } from 'react'
+import { claimSideways } from './claimSideways.ts'
 
 /** Pixels, and milliseconds. */
 const FAR = 80
@@ -8,6 +9,7 @@ const LONGEST = 500
 export function useFling(onRight: () => void, onLeft?: () => void) {
   const start = useRef<{ x: number; y: number; time: number }>(undefined)
   return {
+    ref: claimSideways,
     onPointerDown({ isPrimary, clientX: x, clientY: y, timeStamp: time }: PointerEvent) {
       start.current = isPrimary ? { x, y, time } : undefined
     },

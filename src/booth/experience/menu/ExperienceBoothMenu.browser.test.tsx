@@ -21,7 +21,7 @@ import { assetPath, copy, remove } from '../../../platform/files.ts'
 import { getEntries, getRoute, goBack, navigate, rebuild, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
 import { addExperience } from '../../../test/experiences.ts'
-import { moveFingers, touch } from '../../../test/finger.ts'
+import { fling, moveFingers, touch } from '../../../test/finger.ts'
 import { followWindow } from '../../../ui/layout.ts'
 import { experienceFolder } from '../paths.ts'
 
@@ -143,7 +143,7 @@ test('a finger scrolls the tiles with a sound, and a fling aside opens the menu 
   const tile = button(readRows()[1]?.[1] ?? '')
   await (await moveFingers(tile, [[0, 0]], [[0, -30]], [[0, -90]]))()
   await expect.poll(() => played).toEqual(['scroll.mp3 0.4'])
-  await (await moveFingers(tile, [[0, 0]], [[60, 0]], [[130, 5]]))()
+  await fling(tile, [130, 5])
   await expect.poll(getRoute).toBe('Menu')
   expect(played).toHaveLength(1)
 })
