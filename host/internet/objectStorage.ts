@@ -23,6 +23,9 @@ export type Listing = { objects: StoredObject[] } | { code: string; reason: stri
 type Credentials = { accessKeyId: string; secretAccessKey: string }
 
 export const createObjectStorage = (http: Http, settings: Settings) => {
+  /** How far the storage's clock is ahead of this machine's, in milliseconds. */
+  let ahead = 0
+
   async function send(
     { storage, id, region }: Bucket,
     path: string,
@@ -33,10 +36,19 @@ export const createObjectStorage = (http: Http, settings: Settings) => {
     try {
       // Encoded, so that no bucket's name can lead to another server.
       const address = settings[`STORAGE_${storage}`].replace('{bucket}', () => encodeURIComponent(id))
-      const signer = new AwsV4Signer({ ...credentials, method, url: `${address}/${path}`, service: 's3', region })
-      const signed = await signer.sign()
-      const request = { ...options, method, headers: { ...headers, ...Object.fromEntries(signed.headers) } }
-      return await http.request(signed.url.href, request, onProgress)
+      const request = async () => {
+        const datetime = new Date(Date.now() + ahead).toISOString().replace(/[:-]|\.\d{3}/g, '')
+        const url = `${address}/${path}`
+        const signed = await new AwsV4Signer({ ...credentials, method, url, service: 's3', region, datetime }).sign()
+        const all = { ...headers, ...Object.fromEntries(signed.headers) }
+        return http.request(signed.url.href, { ...options, method, headers: all }, onProgress)
+      }
+      const answer = await request()
+      // Small PCs can have a wrong date all evening, and the storage refuses one that is 15 minutes off.
+      const time = readTag(answer.text, 'Code') === 'RequestTimeTooSkewed' && Date.parse(answer.headers.date ?? '')
+      if (!time) return answer
+      ahead = time - Date.now()
+      return await request()
     } catch (error) {
       return { status: 0, headers: {}, text: '', reason: reasonOf(error) }
     }

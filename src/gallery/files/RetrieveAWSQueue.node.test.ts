@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetEvent } from '../../activation/closing/leaveEvent.ts'
 import { on } from '../../core/events.ts'
 import { thumbnailName } from '../../core/media/fileTypes.ts'
@@ -80,6 +80,15 @@ test("what the event's other booths have put online comes into the gallery, with
   await queue.syncOnlineFilesToInAppGallery()
   expect(queue.pendingFiles).toEqual([])
   expect(queue.isProcessing).toBe(false)
+})
+
+test('a booth whose date is wrong brings files online and finds them there, also once it is right', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 86_400_000 })
+  await upload('1-photo.jpg')
+  vi.useRealTimers()
+  await upload('2-photo.jpg')
+  await queue.syncOnlineFilesToInAppGallery()
+  expect(queue.pendingFiles).toHaveLength(2)
 })
 
 test('a storage that breaks off leaves no torn file, and what is missing comes later', async () => {
