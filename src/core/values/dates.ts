@@ -8,14 +8,21 @@ export function getDateString() {
   return `${day} ${[now.getHours(), now.getMinutes(), now.getSeconds()].join(':')}`
 }
 
-/** The local date and time in names of files: "20240305" and "090703.004". */
+const DAY = 86_400_000
+
+/** The last time in a name, in milliseconds of local time. */
+let last = 0
+
+/**
+ * The local date and time in names of files: "20240305" and "090703.004". Lists show the newest first by them, so they go on
+ * when the clock is set back by some hours: at the end of summer time, or because it was wrong.
+ */
 export function getFileTime() {
   const now = date()
-  const join = (...parts: number[]) => parts.map(twoDigits).join('')
-  return {
-    day: join(now.getFullYear(), now.getMonth() + 1, now.getDate()),
-    clock: `${join(now.getHours(), now.getMinutes(), now.getSeconds())}.${String(now.getMilliseconds()).padStart(3, '0')}`,
-  }
+  const local = now.getTime() - now.getTimezoneOffset() * 60_000
+  last = local < last && last - local < DAY ? last + 1 : local
+  const [day = '', clock = ''] = new Date(last).toISOString().replace(/[-:Z]/g, '').split('T')
+  return { day, clock }
 }
 
 /** The local time, such as "07:30". */

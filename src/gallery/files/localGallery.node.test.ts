@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { setDate } from '../../core/clock.ts'
+import { createFileName } from '../../core/media/mediaNames.ts'
 import { externalFiles, list, remove, write } from '../../platform/files.ts'
 import { readGallery, writeToGallery } from './localGallery.ts'
+import { sortArray } from './records.ts'
 
 const gallery = `${externalFiles}/gallery`
 
@@ -23,6 +26,15 @@ test('the gallery lists photos and films, the newest first', async () => {
     },
     { ...record, name: 'x.jpg.tmp', path: `file://${gallery}/x.jpg.tmp` },
   ])
+})
+
+test('what is made after the end of summer time is still the newest', () => {
+  setDate(new Date(2024, 9, 27, 2, 59))
+  const before = { name: createFileName(12, 'video') }
+  setDate(new Date(2024, 9, 27, 2, 0))
+  const after = { name: createFileName(13, 'photo') }
+  setDate()
+  expect(sortArray([before, after])).toEqual([after, before])
 })
 
 test.each(['file:///kalvion/files/a.jpg', 'http://a.jpg', 'http://a/..', 'http://a/b\\c.jpg', 'http://a/b?/c.jpg'])(
