@@ -44,6 +44,16 @@ test('a clock that is set brings the right time left, or opens the booth when th
   await expect.element(closed).not.toBeInTheDocument()
 })
 
+test('a clock that was an hour ahead keeps no booth closed once it is right', async () => {
+  setDate('2024-06-07T19:29:00')
+  await render(<LockScreen />)
+  await expect.element(page.getByText('23:01:00')).toBeVisible()
+  await pass(60_000)
+  setDate('2024-06-07T18:30:00')
+  await pass(1000)
+  await expect.element(closed).not.toBeInTheDocument()
+})
+
 test('a page that was loaded again after the start time opens too', async () => {
   const { unmount } = await render(<LockScreen />)
   await unmount()

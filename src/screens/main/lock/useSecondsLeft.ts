@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
-import { date, every } from '../../../core/clock.ts'
+import { date, every, now } from '../../../core/clock.ts'
 import { useFromPreferences } from '../../../core/preferences.ts'
 import { LOCKED_SINCE } from '../../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../../core/store.ts'
@@ -13,9 +13,12 @@ export function useSecondsLeft(open: () => void) {
 
   useLayoutEffect(() => {
     if (!startTime) return writeJson(LOCKED_SINCE, undefined)
+    const seen = now()
     const look = () => {
       const today = date().getTime()
-      const next = getSecondsLeft(startTime, getBeginning(startTime, today), today)
+      // By a clock that was ahead, the lock would begin after the event, and last until the next day.
+      const since = Math.min(getBeginning(startTime, today), today - (now() - seen))
+      const next = getSecondsLeft(startTime, since, today)
       setLeft(next)
       if (!next) act()
     }
