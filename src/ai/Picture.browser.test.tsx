@@ -19,3 +19,16 @@ test('a picture that takes the place of a removed one of its name is drawn anew'
   }
   expect(shapes).toEqual([100, 200])
 })
+
+test('a photo that was taken upright stands upright', async () => {
+  const canvas = new OffscreenCanvas(200, 100)
+  canvas.getContext('2d')
+  const photo = await canvas.convertToBlob({ type: 'image/jpeg' })
+  // Phones store it on its side, and say so: the 6 means a quarter turn.
+  const exif = '\xff\xe1\0\x22Exif\0\0II*\0\x08\0\0\0\x01\0\x12\x01\x03\0\x01\0\0\0\x06\0\0\0\0\0\0\0'
+  const turn = Uint8Array.from(exif, (letter) => letter.charCodeAt(0))
+  await put(path, new Blob([photo.slice(0, 2), turn, photo.slice(2)]))
+  const { container } = await render(<Picture address={path} longest={80} />)
+  const picture = () => container.querySelector('img')
+  await expect.poll(() => [picture()?.naturalWidth, picture()?.naturalHeight]).toEqual([40, 80])
+})

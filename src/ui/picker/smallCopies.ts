@@ -77,10 +77,14 @@ async function shrink({ path, name, longest = LONGEST }: Original) {
   const picture = await (getMediaType(name).startsWith('video/') ? loadFirstPicture(path) : loadPicture(path))
   if (!picture) return undefined
   const scale = Math.min(1, longest / Math.max(picture.width, picture.height))
-  const [width, height] = [picture.width, picture.height].map((length) => Math.max(1, Math.round(length * scale)))
-  const small = await createImageBitmap(picture, { resizeWidth: width, resizeHeight: height, resizeQuality: 'medium' })
+  const fit = (length: number) => Math.max(1, Math.round(length * scale))
+  // A bitmap made of this one would lie as the phone did.
+  const canvas = new OffscreenCanvas(fit(picture.width), fit(picture.height))
+  const pen = canvas.getContext('2d', { willReadFrequently: true }) as OffscreenCanvasRenderingContext2D
+  pen.imageSmoothingQuality = 'medium'
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
   picture.close()
-  return encodePicture(small, { type: 'image/webp', quality: 0.8 })
+  return encodePicture(canvas.transferToImageBitmap(), { type: 'image/webp', quality: 0.8 })
 }
 
 /** A film of a kind that Chromium doesn't know has none, nor one on a broken stick. It may hold sound alone, too. */
