@@ -98,8 +98,11 @@ export async function getVideoBitRatio(path: string): Promise<string | 0 | undef
 export const hasSound = async (path: string): Promise<boolean> =>
   (await readReport(path).catch(() => undefined))?.streams?.some(({ codec_type }) => codec_type === 'audio') ?? false
 
+/** Of a picture that moves, its first one: FFmpeg refuses to write several into one file. */
+export const onePicture = ['-frames:v', '1']
+
 /** Fills the whole size with the picture and cuts off what is too much, evenly on both sides. */
 export const resizeImageToJPG = (input: string, output: string, { width, height }: Size) => {
   const graph = `scale=${width}:${height}:force_original_aspect_ratio=increase,setsar=1:1,crop=${width}:${height}`
-  return executeWithArguments(['-i', input, '-filter_complex', graph, '-q:v', '2', output, '-y'])
+  return executeWithArguments(['-i', input, '-filter_complex', graph, ...onePicture, '-q:v', '2', output, '-y'])
 }

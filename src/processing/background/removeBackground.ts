@@ -3,7 +3,7 @@ import { KalvionSessionType } from '../../core/enums.ts'
 import { internetConnection } from '../../core/internet/network.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import type { Size } from '../../core/media/boxes.ts'
-import { executeWithArguments, getVideoResolution, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
+import { executeWithArguments, getVideoResolution, onePicture, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
 import { createFileName } from '../../core/media/mediaNames.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TemplateLayout } from '../../core/records.ts'
@@ -136,5 +136,6 @@ export async function addBackgroundImage(background: string, cutOut: string, out
     `[0:v]scale=${guests.width >= width ? `${width}:-1` : `-1:${height}`} [img]`,
     '[bg][img]overlay=(W-w)/2:(H-h)/2',
   ]
-  return executeWithArguments(['-i', cutOut, '-i', background, '-filter_complex', graph.join(';'), ...quickly, output])
+  const form = [...onePicture, ...quickly, output]
+  return executeWithArguments(['-i', cutOut, '-i', background, '-filter_complex', graph.join(';'), ...form])
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { executeWithArguments, getVideoResolution } from '../../core/media/ffmpeg.ts'
 import { externalCache, makeFolder } from '../../platform/files.ts'
 import { readPixels } from '../../test/readPixels.ts'
+import { addBackgroundImage } from '../background/removeBackground.ts'
 import { generateBackgroundImageCustom, generateBackgroundImageFit, getImagePortion } from './artwork.ts'
 
 test('artwork is fitted to the wall, and each cell gets its part', async () => {
@@ -48,4 +49,16 @@ test.each([
       const far = at(x, y).map((part, channel) => Math.abs(part - (expected[channel] ?? 0)))
       expect(Math.max(...far), `${x}, ${y}: ${at(x, y)}, not ${expected}`).toBeLessThan(8)
     }
+})
+
+test('a picture that moves stands still behind guests and on the wall', async () => {
+  const place = (name: string) => `${externalCache}/${name}`
+  const [moving, guests] = [place('moving.gif'), place('guests.png')]
+  await executeWithArguments(['-f', 'lavfi', '-i', 'testsrc=d=1:s=40x30', moving])
+  await executeWithArguments(['-f', 'lavfi', '-i', 'color=red@0:s=40x30,format=rgba', '-frames:v', '1', guests])
+  const size = { width: 40, height: 30 }
+  const placing = { canvasWidth: 40, canvasHeight: 30, imageWidth: 40, imageHeight: 30, x: 0, y: 0 }
+  expect(await addBackgroundImage(moving, guests, place('behind.png'), size)).toBe(true)
+  expect(await generateBackgroundImageFit(moving, place('fitted.jpg'), size)).toBe(true)
+  expect(await generateBackgroundImageCustom(moving, place('placed.jpg'), placing)).toBe(true)
 })

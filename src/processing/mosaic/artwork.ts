@@ -1,6 +1,6 @@
 // The artwork behind a photo mosaic: it is fitted to the whole wall, then each cell gets its part.
 import type { Size } from '../../core/media/boxes.ts'
-import { executeWithArguments, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
+import { executeWithArguments, onePicture, resizeImageToJPG } from '../../core/media/ffmpeg.ts'
 import { PARAM_FILTER, PARAM_INPUT, PARAM_OVERWRITE } from '../../core/media/ffmpegArguments.ts'
 
 /** Cuts a part out of a picture; x and y are its upper left corner. */
@@ -30,7 +30,8 @@ export const generateBackgroundImageCustom = (input: string, output: string, pla
   steps.push(`pad=${wall}:${Math.max(0, x)}:${Math.max(0, y)}:color=white`)
   const isGone = across.length <= 0 || down.length <= 0
   const graph = isGone ? `scale=${wall},format=gbrp,lutrgb=r=255:g=255:b=255` : steps.join()
-  return executeWithArguments([PARAM_INPUT, input, PARAM_FILTER, graph, '-q:v', '2', output, PARAM_OVERWRITE])
+  const form = [...onePicture, '-q:v', '2', output, PARAM_OVERWRITE]
+  return executeWithArguments([PARAM_INPUT, input, PARAM_FILTER, graph, ...form])
 }
 
 /** The part of an artwork's length that lies on the wall, in the whole pixels that FFmpeg makes of it. */
