@@ -31,6 +31,15 @@ test('a file that is torn or of another key is set aside, and the others are rea
   expect(await readdir(join(folder, 'unreadable'))).toHaveLength(2)
 })
 
+test('a torn file that can not be set aside keeps nobody from the others', async () => {
+  const store = await open()
+  await store.write('queue', '[1]')
+  await writeFile(join(folder, 'statistics.value'), '')
+  // As on a full disk, no folder can be made.
+  await writeFile(join(folder, 'unreadable'), '')
+  expect(await store.readAll()).toEqual({ queue: '[1]' })
+})
+
 test('nobody else on the machine reads a value, and no file holds it in the clear', async () => {
   await (await open()).write('preferences', 'passcode')
   expect((await stat(join(folder, 'preferences.value'))).mode & 0o777).toBe(0o600)
