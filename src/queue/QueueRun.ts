@@ -2,13 +2,13 @@ import { breathe, Run } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
 import { joinable } from '../core/joinable.ts'
 import { executeWithArguments } from '../core/media/ffmpeg.ts'
-import { thumbnailName } from '../core/media/fileTypes.ts'
+import { getNameFromPath, thumbnailName } from '../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { MessageAction, SharingEntry } from '../core/records.ts'
 import { MMKV_QUEUE, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
 import { saved, storageGet, writeJson } from '../core/store.ts'
 import { t } from '../i18n/i18n.ts'
-import { exists, externalFiles } from '../platform/files.ts'
+import { exists, externalCache, externalFiles, move, remove } from '../platform/files.ts'
 import { newBackendEventStatus, updateStatFileUploaded } from '../statistics/statistics.ts'
 import { type BucketConfig, getAWSFiles } from './bucket.ts'
 import { findRequest, mergeOutcomes, type Outcome } from './merge.ts'
@@ -21,8 +21,13 @@ import { uploadCreds } from './uploadCreds.ts'
 
 const readStatus = joinable(newBackendEventStatus)
 
-const makeThumbnail = (file: string, thumbnail: string) =>
-  executeWithArguments(['-y', '-i', file, '-frames:v', '1', '-vf', 'scale=iw/3:-1', thumbnail])
+/** What FFmpeg leaves on a full disk, or when it is killed, would go online for good: only a whole one gets its place. */
+async function makeThumbnail(file: string, thumbnail: string) {
+  const unfinished = `${externalCache}/${getNameFromPath(thumbnail)}`
+  const list = ['-y', '-i', file, '-frames:v', '1', '-vf', 'scale=iw/3:-1', unfinished]
+  if (await executeWithArguments(list)) await move(unfinished, thumbnail)
+  else await remove(unfinished)
+}
 
 /**
  * One pass over the queue as it is at the start, for one service: one upload or message after the other. Once the service
