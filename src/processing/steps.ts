@@ -1,6 +1,7 @@
 // What happens to photos before they are composed.
 import { KalvionSessionType } from '../core/enums.ts'
 import { debugLog } from '../core/log/debugLog.ts'
+import type { Preferences } from '../core/preferences.ts'
 import { hasBackground } from './background/usesBackgrounds.ts'
 import { handleExperience } from './experiences/handleExperience.ts'
 import type { Job, Step } from './job.ts'
@@ -59,5 +60,8 @@ export async function changePhotos(photos: readonly Photo[], job: Job) {
   return latest
 }
 
-/** Whether photos can have another background at all. */
-export const canReplaceBackground = () => steps.some(({ name, step }) => name === 'background' && step)
+/** Whether guests of a photo get the background that they choose. An experience and glam bring their own. */
+export function canReplaceBackground(preferences: Readonly<Preferences>) {
+  const asked = { params: { sessionType: KalvionSessionType.photo } as Asked['params'], preferences }
+  return isPlain(asked) && !isGlamorous(asked)
+}

@@ -3,7 +3,7 @@ import { defaultPreferences, type Preferences } from '../core/preferences.ts'
 import type { TemplateLayout } from '../core/records.ts'
 import { chooseFlow } from './flows.ts'
 import type { ProcessParams } from './params.ts'
-import { chooseSteps } from './steps.ts'
+import { canReplaceBackground, chooseSteps } from './steps.ts'
 import { chooseWayOut } from './waysOut.ts'
 
 const template: TemplateLayout = { width: 1, height: 1, numberOfPhotos: 1, photos: [], positionQR: [], version: 4 }
@@ -44,6 +44,14 @@ test.each<[string[], Partial<ProcessParams>, Partial<Preferences>]>([
   const preferences = { ...defaultPreferences, ...settings }
   const asked = { params: { sessionType: 'photo' as const, template, ...params }, preferences }
   expect(chooseSteps(asked).map(({ name }) => name)).toEqual(names)
+})
+
+test.each<[boolean, Partial<Preferences>]>([
+  [true, {}],
+  [false, { selectedPhotoFilters: { ...none, glam: true } }],
+  [false, { experienceBoothEnabled: true }],
+])('guests get the background that they choose: %s with %o', (expected, settings) => {
+  expect(canReplaceBackground({ ...defaultPreferences, ...settings })).toBe(expected)
 })
 
 const television = { exScreenPhotoSessionInProgress: true }
