@@ -52,6 +52,7 @@ test.each<[Partial<Preferences>, string]>([
   [{ timeoutThanks: 0, qrToStartData: {} }, 'Thanks'],
   [{ timeoutThanks: 0, motionTrigger: true }, 'Session'],
   [{ timeoutThanks: 0, motionTrigger: true, experienceBoothEnabled: true }, 'Main'],
+  [{ timeoutThanks: 0, motionTrigger: true, inSessionConsent: true, disclaimerAllFunctions: true }, 'Main'],
   [{ timeoutThanks: 0 }, 'Main'],
 ])('with %j guests go on to %s', (settings, screen) => {
   expect(screenAfter({ ...defaultPreferences, ...settings })).toBe(screen)

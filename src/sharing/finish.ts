@@ -48,10 +48,10 @@ export function screenAfter(preferences: Readonly<Preferences>) {
 
 /**
  * Whether the next session opens by itself, until somebody turns the booth. An experience waits for no turn: it would begin
- * again and again with nobody there.
+ * again and again with nobody there. Guests who have to agree first begin on the main screen.
  */
-export const awaitsTurn = ({ motionTrigger, experienceBoothEnabled }: Readonly<Preferences>) =>
-  motionTrigger && !experienceBoothEnabled
+export const awaitsTurn = (now: Readonly<Preferences>) =>
+  now.motionTrigger && !now.experienceBoothEnabled && !(now.inSessionConsent && now.disclaimerAllFunctions)
 
 /** Back to where an older file was opened from. */
 export function close() {
