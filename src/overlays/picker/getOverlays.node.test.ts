@@ -49,6 +49,15 @@ test('what guests see of a frame with texts is an example, and what they get is 
   expect((await getOverlays('photo'))[0]?.captionsAvailable).toBe(false)
 })
 
+test.each([
+  ['animatedvideogif', false],
+  ['animatedgif', true],
+] as const)('of a GIF only the printed sheet takes the words of its guests: %s', async (type, expected) => {
+  const gif = design('good.json')
+  setEvent({ photoBurstVideoTemplateDesign: gif, photoBurstPhotoTemplateDesign: gif, showPersonalizeCaptions: true })
+  expect((await getOverlays(type))[0]?.captionsAvailable).toBe(expected)
+})
+
 const mosaic = { mosaicLayoutEnablePhoto: true, mosaicLayoutArtworkFile: '/art.jpg', mosaicLayoutOverlay: '{"id":"8"}' }
 const free = '[{"column":1,"row":1,"value":"a.jpg"},{"column":2,"row":1,"value":null}]'
 test.each<[string, Partial<Preferences>, number[]]>([

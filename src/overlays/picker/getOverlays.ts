@@ -71,8 +71,9 @@ async function readEntry(
     template,
     bg: sessionTypes[type].isVideo ? null : files.background,
     is4k: !!is4k?.[index],
+    // Of a GIF only the printed sheet gets the guests' words.
     captionsAvailable:
-      preferences.showPersonalizeCaptions && sessionTypes[type].takes !== 'clip' && !!template.customTexts?.length,
+      preferences.showPersonalizeCaptions && !sessionTypes[type].isVideo && !!template.customTexts?.length,
     isMosaic: type === photo && index === findMosaicDesign(preferences),
   }
 }
