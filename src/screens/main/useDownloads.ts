@@ -4,6 +4,7 @@ import { useWait } from '../../core/clock.ts'
 import { useEvent } from '../../core/events.ts'
 import { readPreferences, usePreference } from '../../core/preferences.ts'
 import { checkIfTvAnimationsExist, downloadTvAnimations } from '../../external_screen/animations/pack.ts'
+import { getChosen } from '../../processing/background/chosenBackgrounds.ts'
 import { checkIfAssetsExist, downloadFiles } from '../../processing/background/gallery.ts'
 import { usesBackgrounds } from '../../processing/background/usesBackgrounds.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
@@ -54,7 +55,10 @@ function showThemes() {
 
 function usesGallery() {
   const preferences = readPreferences()
-  return usesBackgrounds(preferences) && !preferences.selectedPhotoFilters.backgroundGallery.customOnly
+  const { backgroundGallery } = preferences.selectedPhotoFilters
+  // One that the operator has chosen before stays chosen when only their own are offered.
+  const isChosen = getChosen(backgroundGallery).some((path) => path.includes('/background-gallery/'))
+  return usesBackgrounds(preferences) && (isChosen || !backgroundGallery.customOnly)
 }
 
 function usesTheme() {
