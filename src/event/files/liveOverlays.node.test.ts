@@ -3,6 +3,7 @@ import { loadEventFromJSON } from '../../activation/loadEvent.ts'
 import { ONLINE_DEMO_PB_EVENT_ID, ONLINE_DEMO_PB_KEY } from '../../core/constants.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { list, read, remove, write } from '../../platform/files.ts'
+import { push, reset } from '../../shell/navigation.ts'
 import { cloud } from '../../test/cloud.ts'
 import { cleanupLocalOverlayFiles, readMissedOverlays, removeTemplates, updateOverlays } from './liveOverlays.ts'
 import { readRemoved } from './removedTemplates.ts'
@@ -44,6 +45,18 @@ test('a template that the owner adds joins those of the event, and leaves withou
 
   updateOverlays({ ...template, id: '77', deleted: 1 })
   expect(readPreferences().photoTemplateDesign).toEqual(before)
+  await expect.poll(listFolder).toEqual([])
+})
+
+test('a template that its owner deletes has its files until the guests have gone, who may have chosen it', async () => {
+  updateOverlays(template)
+  await expect.poll(() => readPreferences().photoTemplateDesign.templateID).toContain(77)
+  const files = await listFolder()
+  push('Session', { sessionType: 'photo' })
+  updateOverlays({ ...template, deleted: true })
+  expect(readPreferences().photoTemplateDesign.templateID).not.toContain(77)
+  expect(await listFolder()).toEqual(files)
+  reset('Main')
   await expect.poll(listFolder).toEqual([])
 })
 

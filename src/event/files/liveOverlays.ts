@@ -7,6 +7,7 @@ import type { TemplateDesign } from '../../core/records.ts'
 import { allSessionTypes, sessionTypes } from '../../core/sessionTypes.ts'
 import { safeName } from '../../core/values/texts.ts'
 import { externalFiles } from '../../platform/files.ts'
+import { whenNoGuest } from '../../shell/guests.ts'
 import { listPreviews } from './customOverlays.ts'
 import { startDownloads } from './downloads.ts'
 import { addTemplate, designFields, downloadTemplate, findDesign, listTemplates } from './overlays.ts'
@@ -152,9 +153,12 @@ const mergeLast = (design: TemplateDesign, position: number) =>
     ]),
   )
 
+/** Guests who have chosen it still get their picture in its frame. */
 function removeOverlay(id: Id, design: Design) {
   const position = findPosition(id, design)
-  if (position >= 0) deleteUnused(takeOut(design.field, position))
+  if (position < 0) return
+  const files = takeOut(design.field, position)
+  whenNoGuest(() => deleteUnused(files))
 }
 
 /** Takes a template out of the stored record, and answers what its lists held of it. What an archive has as a text stays. */
@@ -172,15 +176,18 @@ function takeOut(field: Design['field'], position: number): unknown[] {
 /** Deletes the previews that neither a template of this record nor one of the stored record names any more. */
 export async function cleanupLocalOverlayFiles(preferences: Readonly<Preferences>) {
   const previews = await listPreviews().catch(() => [])
-  const isArriving = (path: string) => [...arriving].some((prefix) => path.startsWith(prefix))
-  const paths = previews.flatMap(({ path }) => (isArriving(path) ? [] : path))
-  deleteUnused(paths, preferences)
+  deleteUnused(
+    previews.map(({ path }) => path),
+    preferences,
+  )
 }
 
-/** Deletes those of the values that are files of templates, unless a record still names them. */
+/** Deletes those of the values that are files of templates, unless a record still names them, or will do so soon. */
 async function deleteUnused(values: readonly unknown[], ...records: Readonly<Preferences>[]) {
   const designs = [readPreferences(), ...records].flatMap((record) => designFields.map((field) => record[field]))
   const used = new Set(designs.flatMap((design) => Object.values(design).flat()))
-  const isUnused = (value: unknown) => typeof value === 'string' && value.startsWith(folder) && !used.has(value)
+  const isArriving = (path: string) => [...arriving].some((prefix) => path.startsWith(prefix))
+  const isUnused = (value: unknown) =>
+    typeof value === 'string' && value.startsWith(folder) && !used.has(value) && !isArriving(value)
   await Promise.all([...new Set(values.filter(isUnused))].map((path) => deleteFile(String(path))))
 }
