@@ -388,6 +388,24 @@ test('a session that starts by itself is the next guest’s, with the same desig
   expect(await exists(photosOf(1)[0]?.path ?? '')).toBe(true)
 })
 
+test('guests keep a design that its owner removes, and the next ones get what there is', async () => {
+  await serveTemplates(...layouts.toReversed())
+  startSession('photo')
+  await page.getByRole('button', { name: '2' }).click()
+  await expect.poll(handedOver).toHaveLength(1)
+  updatePreferences(({ photoTemplateDesign: { overlays, positioning = [], ...design } }) => ({
+    photoTemplateDesign: { ...design, overlays: overlays.slice(0, 1), positioning: positioning.slice(0, 1) },
+  }))
+  push('Search')
+  await expect.element(page.getByRole('textbox')).toBeVisible()
+  goBack()
+  await expect.poll(handedOver).toHaveLength(2)
+  startSession('photo', { reloadSession: true })
+  await expect.poll(handedOver).toHaveLength(3)
+  expect(handedOver().map(({ template }) => template.numberOfPhotos)).toEqual([4, 4, 1])
+  expect(handedOver()[2]?.overlayURL).toBe(`file://${externalFiles}/overlays/0.png`)
+})
+
 // The last one, since the booth then goes on dropping what tests tap too soon.
 test('a second tap on the way to the selfie does not take it', async () => {
   dropHastyTaps()

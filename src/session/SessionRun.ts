@@ -61,7 +61,12 @@ export class SessionRun extends Run {
   private endStage = () => {}
   private settle = (_choices: Partial<SessionChoices>) => {}
 
-  constructor(sessionType: KalvionSessionType, options: SessionOptions, choices = noChoices) {
+  constructor(
+    sessionType: KalvionSessionType,
+    options: SessionOptions,
+    choices = noChoices,
+    layout: TemplateAndOverlay = { template: null, backgroundURL: null },
+  ) {
     super()
     this.sessionType = sessionType
     this.camera = chooseCamera(readPreferences(), sessionType)
@@ -72,7 +77,7 @@ export class SessionRun extends Run {
       canLeave: true,
       shots: [],
       choices,
-      layout: { template: null, backgroundURL: null },
+      layout,
       // Guests who take their pictures again have the television already.
       isMirrored: isMirrored(readPreferences()),
     }

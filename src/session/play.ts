@@ -14,7 +14,7 @@ import type { ProcessParams } from '../processing/params.ts'
 import { getAdjustments, getClipPlan } from '../video/clipPlan.ts'
 import { getFrames } from './choices.ts'
 import { type Gate, nextGate } from './gates/nextGate.ts'
-import { preselectOverlay } from './gates/templates/preselectOverlay.ts'
+import { renewChoice } from './gates/templates/preselectOverlay.ts'
 import { getLastPicture, takeStill } from './lastPicture.ts'
 import { markChoices, markSession } from './markSession.ts'
 import type { SessionRun } from './SessionRun.ts'
@@ -33,7 +33,7 @@ export async function play(session: SessionRun, withQuestions: boolean) {
   debugLog(`Started session ${session.sessionType}`)
   updatePreferences(markSession)
   session.signal.addEventListener('abort', session.camera.open(session.sessionType))
-  await (withQuestions ? askGates(session) : loadTemplate(session))
+  if (withQuestions) await askGates(session)
   prepareFrame(session)
   do {
     // A cable that came loose gets a second chance.
@@ -62,12 +62,17 @@ function prepareFrame({ sessionType, getState }: SessionRun) {
   for (const path of [getFrames(sessionType, choices).overlayURL, layout.backgroundURL]) if (path) preparePicture(path)
 }
 
+/** Nobody may come for hours. */
+const invitations: readonly Gate[] = ['qrToStart', 'motionTrigger']
+
 async function askGates(session: SessionRun) {
   const { sessionType } = session
-  if (session.getState().choices.templateIndex < 0) session.choose(preselectOverlay(readPreferences(), sessionType))
   const answered: Gate[] = []
   for (;;) {
-    await loadTemplate(session)
+    // From the guests' first answer on they keep their template, whatever becomes of the event's.
+    const isNew = answered.every((gate) => invitations.includes(gate))
+    if (isNew) session.choose(renewChoice(readPreferences(), sessionType, session.getState().choices))
+    if (isNew || answered.at(-1) === 'overlaySelector') await loadTemplate(session)
     const gate = nextGate({ ...session.getState().choices, sessionType }, readPreferences(), answered)
     if (gate === 'countdown') break
     await session.ask(gate)

@@ -43,7 +43,8 @@ export function startSession(type: KalvionSessionType, options: SessionOptions =
 /** The same guests are back on the session's screen after its end: they go on with the countdown. */
 export function repeatSession(ended: SessionRun) {
   const { sessionType, options } = ended
-  open(new SessionRun(sessionType, options, forRetake(ended.getState().choices))).start(false)
+  const { choices, layout } = ended.getState()
+  open(new SessionRun(sessionType, options, forRetake(choices), layout)).start(false)
 }
 
 function open(session: SessionRun) {

@@ -4,7 +4,24 @@ import type { Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { makesPicture } from '../../../core/sessionTypes.ts'
 import { findMosaicDesign } from '../../../overlays/picker/getOverlays.ts'
-import type { SessionChoices } from '../../choices.ts'
+import { noChoices, type SessionChoices } from '../../choices.ts'
+
+/** What the last guests chose, where the event still has it: its owner may have replaced it since. */
+export function renewChoice(
+  preferences: Readonly<Preferences>,
+  sessionType: KalvionSessionType,
+  { templateIndex, overlayURL, printableGifIndex, overlayURLPrintableGif, photoAISelectedID }: SessionChoices,
+): Partial<SessionChoices> {
+  const find = (design: TemplateDesign | undefined, index: number, url: string) => {
+    const urls = design?.overlays.map((overlay) => overlay && getEventFileURL(preferences, overlay)) ?? []
+    return index < 0 || urls[index] === url ? index : urls.indexOf(url)
+  }
+  const own = find(getDesign(preferences, sessionType), templateIndex, overlayURL)
+  const sheet = find(preferences.photoBurstPhotoTemplateDesign, printableGifIndex, overlayURLPrintableGif)
+  const isGone = own < 0 !== templateIndex < 0 || sheet < 0 !== printableGifIndex < 0
+  if (isGone) return { ...noChoices, photoAISelectedID, ...preselectOverlay(preferences, sessionType) }
+  return own < 0 ? preselectOverlay(preferences, sessionType) : { templateIndex: own, printableGifIndex: sheet }
+}
 
 /** A single template needs no choice. */
 export function preselectOverlay(
