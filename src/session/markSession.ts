@@ -10,13 +10,15 @@ export const markSession = (now: Readonly<Preferences>): Partial<Preferences> =>
 export function markChoices(
   now: Readonly<Preferences>,
   { backgrounds, photoAISelectedID }: SessionChoices,
+  photos: number,
 ): Partial<Preferences> {
   const { selectOnceInSession, selectInSession, randomFixed } = now.selectedPhotoFilters.backgroundGallery
   const [background = ''] = backgrounds
   return {
     photoAISelectedID,
     ...(selectOnceInSession
-      ? withGallery(now, { selectedPath: background })
+      ? // The event's own stays for the time when nobody is asked any more.
+        withGallery(now, { selectedPaths: Array(photos).fill(background) })
       : selectInSession
         ? withGallery(now, { selectedPaths: [...backgrounds] })
         : randomFixed && withGallery(now, { randomFixedPath: background })),

@@ -42,7 +42,8 @@ export async function play(session: SessionRun, withQuestions: boolean) {
     session.set({ shots: [...session.getState().shots, shot] })
   } while (await leadsToNextShot(session))
   const params = collectParams(session)
-  updatePreferences((now) => markChoices(now, session.getState().choices))
+  const { choices, shots } = session.getState()
+  updatePreferences((now) => markChoices(now, choices, shots.length))
   session.handOver(params)
 }
 

@@ -74,13 +74,14 @@ test('one background for all photos is chosen after the last, also without the g
   await button('Custom 2').click()
   await button('Continue').click()
   await expect.poll(countPhotos).toEqual([2])
-  expect(gallery()).toMatchObject({ selectedPaths: [], selectedPath: own[1] })
+  // The event's own serves again as soon as nobody is asked any more.
+  expect(gallery()).toMatchObject({ selectedPaths: [own[1], own[1]], selectedPath: 'old' })
 })
 
 test.each([
   ['for each photo', { selectInSession: true }, [], { selectedPaths: [] }],
-  ['for all', { selectOnceInSession: true }, [], { selectedPath: '' }],
-  ['of the operator’s own', { selectOnceInSession: true, customOnly: true }, [beach], { selectedPath: '' }],
+  ['for all', { selectOnceInSession: true }, [], { selectedPaths: ['', ''] }],
+  ['of the operator’s own', { selectOnceInSession: true, customOnly: true }, [beach], { selectedPaths: ['', ''] }],
 ])('where there is no background %s, nobody is asked', async (_, choices, files, stored) => {
   await begin(choices, files)
   await expect.poll(countPhotos).toEqual([2])
@@ -100,7 +101,7 @@ test.each([
   await pass(1000)
   await expect.poll(countPhotos).toEqual(handedOver)
   expect(getRoute()).toBe(route)
-  expect(gallery().selectedPaths).toEqual([])
+  expect(gallery().selectedPaths.filter(Boolean)).toEqual([])
 })
 
 test.each([
