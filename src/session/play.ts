@@ -216,6 +216,7 @@ function collectShots(sessionType: SessionRun['sessionType'], shots: readonly Sh
   const none = { fileArray: null, originalVideo: null, clips: null }
   if (isPhotoType(sessionType)) return { ...none, fileArray: shots }
   const plan = getClipPlan(sessionType, readPreferences())
-  if (plan.length === 0) return { ...none, originalVideo: shots[0] }
+  // The event's owner may have given the plan up after the first clip.
+  if (plan.length === 0 && shots.length < 2) return { ...none, originalVideo: shots[0] }
   return { ...none, clips: shots.map((shot, index) => ({ ...shot, adjustments: getAdjustments(plan[index] ?? {}) })) }
 }
