@@ -9,7 +9,7 @@ import { watchPreferences } from '../../core/watchPreferences.ts'
 import { noteBehind } from '../../event/sync/behind.ts'
 import { changeLanguage, i18nInstance } from '../../i18n/i18n.ts'
 import { showBanner } from '../../shell/banner.ts'
-import { whenNoGuest } from '../../shell/guests.ts'
+import { isGuestBusy, whenNoGuest } from '../../shell/guests.ts'
 import { keepTrying } from '../../shell/keepTrying.ts'
 import { reset } from '../../shell/navigation.ts'
 import { showProgress } from '../../shell/progress.ts'
@@ -54,7 +54,8 @@ const loadInLanguage = joinable(async () => {
   // Otherwise every later change would load the event once more.
   updatePreferences({ languageUpdateNeeded: false })
   // A backend that refuses has its reasons: the main screen looks into them.
-  if (loaded) reset('Main', { hideAlerts: true })
+  // A booth that is turned waits for its next guests already.
+  if (loaded && !isGuestBusy()) reset('Main', { hideAlerts: true })
   if (areLeft) showBanner('SETTINGS_CHANGING_LANGUAGE_LATER', 'error', 5000)
 })
 
