@@ -13,7 +13,7 @@ import { dataUploader } from '../event/sync/dataUploader.ts'
 import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { exists, list, read, remove } from '../platform/files.ts'
 import { cloud } from '../test/cloud.ts'
-import { dark_theme } from '../ui/look/theme.ts'
+import { dark_theme, light_theme } from '../ui/look/theme.ts'
 import { loadEventFromJSON } from './loadEvent.ts'
 
 const demo = { env: 'prod', eventID: ONLINE_DEMO_PB_EVENT_ID, accessKey: ONLINE_DEMO_PB_KEY, demo: true, testing: true }
@@ -82,11 +82,14 @@ test('what changes while the event is loaded again stays changed, files included
 
 test('an event that is loaded again has the colours of its theme', async () => {
   await loadEventFromJSON(ordinary)
+  // Chosen for the light theme.
+  await dataUploader([{ key: 'app_branding_button_color_button', val: light_theme.ui_icons_phone_footer_bg }])
   await dataUploader([{ key: 'app_theme', val: 'dark' }])
   for (const current of [undefined, readPreferences()]) {
     await loadEventFromJSON({ ...ordinary, current })
     expect(readPreferences()).toMatchObject({
       appTheme: 'dark',
+      appBrandingButtonColorButton: dark_theme.ui_icons_phone_footer_bg,
       appBrandingButtonColorText: dark_theme.bottom_menu_icon,
     })
   }

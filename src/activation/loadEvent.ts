@@ -15,6 +15,7 @@ import {
 } from '../core/storageKeys.ts'
 import { storageDel, storageSet, writeJson } from '../core/store.ts'
 import { listNodes } from '../core/tree/settingsTree.ts'
+import { toCamel } from '../core/values/texts.ts'
 import { getWifiUrl } from '../core/values/wifiText.ts'
 import { getSceneFields } from '../event/aiScenes.ts'
 import { preferencesLoaderNew } from '../event/backendEvent.ts'
@@ -31,7 +32,7 @@ import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
-import { changeTheme } from '../ui/look/theme.ts'
+import { getBranding } from '../ui/look/theme.ts'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 
 export type { StationActivation }
@@ -68,10 +69,7 @@ export async function loadEventFromJSON(event: EventToLoad): Promise<boolean | s
     return false
   })
   try {
-    const loaded = await loading
-    // The colours that its owner hasn't chosen came as those of the light theme.
-    if (loaded === true && readPreferences().appTheme === 'dark') changeTheme('dark')
-    return loaded
+    return await loading
   } finally {
     loading = undefined
     stop()
@@ -101,7 +99,11 @@ async function load(event: EventToLoad, changes: readonly SettingChange[]) {
   const printer = event.current && event.demo ? ownPrinter(loaded) : []
   // What the backend has still not taken stays, too.
   const own = [...printer, ...readOwnWrites(), ...changes]
-  const preferences = event.current ? applyChanges(withLatestChoices(loaded, mapped), own) : loaded
+  const settings = [...listNodes(record.event.data ?? []), ...own.map(({ key, val }) => ({ key, value: val }))]
+  const preferences = withThemeColors(
+    event.current ? applyChanges(withLatestChoices(loaded, mapped), own) : loaded,
+    settings.flatMap(({ key = '', value }) => (value ? [toCamel(key)] : [])),
+  )
 
   // The preferences come last: whoever sees the new event finds the rest in place. They are not logged, since the whole
   // settings tree is among them.
@@ -129,6 +131,15 @@ function withLatestChoices(loaded: Preferences, mapped: Preferences) {
     (next, field) => withField(next, field, readField(now, field) ?? readField(defaultPreferences, field)),
     withLocalBackgrounds(loaded, now),
   )
+}
+
+/** The colours that nobody has chosen came as those of the light theme. */
+function withThemeColors(preferences: Preferences, chosen: readonly string[]): Preferences {
+  const colors = getBranding(preferences, preferences.appTheme, chosen)
+  const { appBrandingButtonColorButton: button, appBrandingButtonColorText: letters } = { ...preferences, ...colors }
+  // Buttons that hide the theme's letters were chosen for the other theme.
+  const isHidden = button === letters && !chosen.includes('appBrandingButtonColorText')
+  return { ...preferences, ...(isHidden ? getBranding(preferences, preferences.appTheme) : colors) }
 }
 
 /** The backend of a demo event never learns which printer this booth has. */

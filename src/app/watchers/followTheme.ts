@@ -1,5 +1,5 @@
 import { after } from '../../core/clock.ts'
-import { readPreferences } from '../../core/preferences.ts'
+import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { whenNoGuest } from '../../shell/guests.ts'
 import { getRoute, rebuild } from '../../shell/navigation.ts'
@@ -11,17 +11,18 @@ const keptRoutes: readonly RouteName[] = ['Main', 'Onboarding', 'ScanQREvent', '
 
 /**
  * Carries the event's colours over to another theme, and builds the screens anew that took theirs while being opened. Without
- * such a change they stay: white letters on a coloured button are an operator's choice, and the dark theme's default.
+ * such a change they stay: white letters on a coloured button are an operator's choice, and the dark theme's default. So do
+ * those of an event that is opened, which has them for its own theme.
  */
 export function followTheme() {
-  let last = ''
-  return watchPreferences(['appTheme'], () => {
-    const { appTheme } = readPreferences()
+  let last: Pick<Preferences, 'eventID' | 'appTheme'> | undefined
+  return watchPreferences(['eventID', 'appTheme'], () => {
+    const { eventID, appTheme } = readPreferences()
     if (!appTheme) return
-    const changed = last && last !== appTheme
-    last = appTheme
-    if (!changed) return
-    changeTheme(appTheme)
+    const before = last
+    last = { eventID, appTheme }
+    if (!before || before.appTheme === appTheme) return
+    if (before.eventID === eventID) changeTheme(appTheme)
     after(100, () => whenNoGuest(rebuildScreens))
   })
 }

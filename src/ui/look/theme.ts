@@ -42,17 +42,23 @@ const themedFields = {
   appBrandingButtonColorText: 'bottom_menu_icon',
 } as const
 
-/** Carries the untouched branding colours over to a theme. The operator's own colours stay. */
-export function changeTheme(name: string) {
-  if (!readJson(MMKV_PREFERENCES)) return
+/**
+ * What a theme makes of the branding colours that are a theme's own. The operator's other colours stay, and so do those of
+ * the `chosen` fields.
+ */
+export function getBranding(now: Readonly<Partial<Preferences>>, name?: string, chosen: readonly string[] = []) {
   const next = name === 'dark' ? dark_theme : light_theme
-  updatePreferences((now) => {
-    const change: Partial<Preferences> = {}
-    for (const [field, key] of Object.entries(themedFields) as [keyof typeof themedFields, keyof typeof next][]) {
-      if (now[field] === light_theme[key] || now[field] === dark_theme[key]) change[field] = next[key]
-    }
-    return change
-  })
+  const change: Partial<Preferences> = {}
+  for (const [field, key] of Object.entries(themedFields) as [keyof typeof themedFields, keyof typeof next][]) {
+    const isThemes = now[field] === light_theme[key] || now[field] === dark_theme[key]
+    if (isThemes && !chosen.includes(field)) change[field] = next[key]
+  }
+  return change
+}
+
+/** Carries the untouched branding colours over to a theme. */
+export function changeTheme(name: string) {
+  if (readJson(MMKV_PREFERENCES)) updatePreferences((now) => getBranding(now, name))
 }
 
 /** Whether an icon on this colour must be white. Mostly transparent colours count as light. */
