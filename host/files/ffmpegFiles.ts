@@ -27,22 +27,21 @@ const fileFilters = new Map([
 const formats = `lavfi,concat,image2,rawvideo,mjpeg,mov,matroska,avi,asf,mpeg,mpegts,mp3,wav,aac,flac,ogg,amr,gif,apng,
   png_pipe,jpeg_pipe,webp_pipe,bmp_pipe,tiff_pipe,svg_pipe`.replace(/\s/g, '')
 
-/** Whether FFmpeg takes a name for that of numbered pictures, such as "Wedding%20day.png". A capital "D" means nothing. */
-const looksNumbered = (path: string) =>
-  /^([^%]|%\d*%)*%\d*d([^%]|%\d*%)*$/.test(path) && /\.(jpe?g|png|webp|svg|bmp)$/i.test(path)
+/**
+ * FFmpeg takes "Wedding%20day.png" for the name of numbered pictures, and looks for the first of them. In a list, if only of
+ * one, it takes a name as it is.
+ */
+const asOneFile = (path: string) => (/^\/[^|]*%\d*d[^|]*$/.test(path) ? `concat:${path}|` : path)
 
 /** Answers the arguments with which FFmpeg stays in the booth's folders. Throws where they would lead out. */
 export const keepInside = (args: readonly string[]) =>
   args.flatMap((given, position) => {
-    if (given === '-i') {
-      const isNumbered = looksNumbered(args[position + 1] ?? '')
-      return ['-format_whitelist', formats, ...(isNumbered ? ['-pattern_type', 'none'] : []), given]
-    }
+    if (given === '-i') return ['-format_whitelist', formats, given]
     const arg = given.replaceAll('file:///kalvion/', '/kalvion/')
     const option = args[position - 1] ?? ''
     const isInput = option === '-i'
     const paths = arg.startsWith('concat:') ? arg.slice('concat:'.length).split('|') : [arg]
-    if (isInput && paths.every(isOfBooth)) return arg
+    if (isInput && paths.every(isOfBooth)) return asOneFile(arg)
     const isGraph = isInput || /^-(vf|af|lavfi|filter(_complex)?)(:|$)/.test(option)
     if (isGraph ? !staysInside(arg) : leadsOut(arg)) throw new Error(`no file of the booth: ${given}`)
     return arg

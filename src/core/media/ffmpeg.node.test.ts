@@ -45,11 +45,14 @@ test('reads paths inside of filter graphs, and nothing outside of the booth', as
   )
 })
 
-test.each(['Wedding%20day', 'Wedding%20Day', 'Garden%281%29%20dark'])('reads a picture called %s', async (name) => {
-  const named = `${externalFiles}/${name}.png`
-  await copy(picture, named)
-  expect(await resizeImageToJPG(named, `${externalFiles}/day.jpg`, { width: 32, height: 24 })).toBe(true)
-})
+test.each(['Wedding%20day.png', 'Wedding%20Day.png', 'Garden%281%29%20dark.png', 'A%20dog.jpg'])(
+  'reads a picture called %s, whatever its kind',
+  async (name) => {
+    const named = `${externalFiles}/${name}`
+    await copy(picture, named)
+    expect(await resizeImageToJPG(named, `${externalFiles}/day.jpg`, { width: 32, height: 24 })).toBe(true)
+  },
+)
 
 const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc', '-f', 'null', '-']
 
