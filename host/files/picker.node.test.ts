@@ -24,6 +24,8 @@ async function write(...names: string[]) {
 
 test('operators see what they can choose on sticks and in their own folders, and nothing else of this machine', async () => {
   await write(
+    'STICK/$5.png',
+    'STICK/$RECYCLE.BIN/gone.png',
     'STICK/old.png',
     'STICK/new.JPG',
     'STICK/.hidden.png',
@@ -54,7 +56,7 @@ test('operators see what they can choose on sticks and in their own folders, and
   expect((await picker.listPlaces(['image/*'], true)).map(({ name }) => name)).toEqual(['STICK'])
   const [{ path: stick } = { path: '' }] = await picker.listPlaces(['image/*'])
   const entries = await picker.list(stick, ['image/*'])
-  expect(entries.map(({ name }) => name)).toEqual(['logos', 'new.JPG', 'old.png'])
+  expect(entries.map(({ name }) => name)).toEqual(['logos', 'new.JPG', 'old.png', '$5.png'])
 
   expect(await files.copy(`${stick}/new.JPG`, '/kalvion/cache/picked.jpg')).toEqual({ ok: true })
   expect(await files.read('/kalvion/cache/picked.jpg')).toEqual({ text: 'STICK/new.JPG' })

@@ -56,12 +56,12 @@ test('guests find the newest photos, and none that somebody threw away or has ye
 })
 
 test('the page has the logo and the contact details of the event, as long as there are any', async () => {
-  const logo = `${externalFiles}/resources/our logo.png`
+  const logo = `${externalFiles}/resources/Rosa: our logo.png`
   await copyAsset('art/party/logo.png', logo)
   updatePreferences({ appBrandingEventLogo: logo, contactName: 'Rosa', weblink: 'www.example.com' })
   await HttpServer.generateHTML()
-  expect(await get('/')).toContain('src="our logo.png"')
-  expect(await get('/our%20logo.png')).toContain('PNG')
+  expect(await get('/')).toContain('src="Rosa%3A our logo.png"')
+  expect(await get('/Rosa%3A%20our%20logo.png')).toContain('PNG')
   expect(await get('/contact.vcf')).toContain('FN:Rosa\r\nURL:www.example.com')
 
   await remove(logo)
