@@ -156,6 +156,28 @@ test('files of templates that could not be had come later, and each template kee
   expect(new Set(Object.values(design).map(({ length }) => length))).toEqual(new Set([templateID.length]))
 })
 
+test('a picture that can never be had leaves the others of its template alone, and brings no removed one back', async () => {
+  const [seen, gone] = [
+    { id: 1, filename: 'seen.png' },
+    { id: 999, filename: 'gone.png' },
+  ]
+  const lacking = { ...template, background_file: gone, preview_file: seen }
+  const readDesign = () => readPreferences().photoTemplateDesign
+  const readCalls = async () => (await cloud.calls('events')).map(({ path }) => path.split('/').at(-1))
+  updateOverlays(lacking)
+  await expect.poll(() => readDesign().templateID).toContain(77)
+  const before = readDesign()
+  await cloud.forget('events')
+  await cloud.fail('events', { status: 404, held: true, only: '/assets/999' })
+  updateOverlays(lacking)
+  await cloud.untilHeld('events')
+  await removeTemplates([`${folder}/77_photo_preview_seen.png`])
+  await cloud.mend('events')
+  await expect.poll(readCalls).toEqual(['999'])
+  await expect.poll(listFolder).toEqual([])
+  expect(readDesign().templateID).toEqual(before.templateID.filter((id) => id !== 77))
+})
+
 test('a frame that an archive gives to several session types can leave one of them', async () => {
   const design = { overlays: ['logo.png'], previews: [], templateID: [] }
   updatePreferences({

@@ -44,7 +44,7 @@ export function updateOverlays(message?: OverlayTemplateMessage | readonly Overl
   if (template.deleted) {
     arriving.delete(prefix)
     removeOverlay(template.id, design)
-  } else if (!arriving.has(prefix) && (findPosition(template.id, design) < 0 || lacksFiles(template, design))) {
+  } else if (!arriving.has(prefix) && (findPosition(template.id, design) < 0 || lacksPictures(template, design))) {
     arriving.add(prefix)
     addOverlay(template, design, prefix)
   }
@@ -90,7 +90,11 @@ export async function removeTemplates(previews: readonly string[], type?: string
       const position = findPreview(preview, field)
       if (position < 0) return []
       const id = readPreferences()[field].templateID[position]
-      if (id) deleteTemplate(id)
+      if (id) {
+        // What it has lacked may be on its way.
+        for (const prefix of arriving) if (prefix.startsWith(`${folder}${safeName(id)}_`)) arriving.delete(prefix)
+        deleteTemplate(id)
+      }
       return takeOut(field, position)
     })
     return [preview, ...lists]
@@ -111,25 +115,26 @@ function findPreview(preview: string, field: Design['field']) {
 const findPosition = (id: Id, { field }: Pick<Design, 'field'>) =>
   readPreferences()[field].templateID.findLastIndex((known) => String(known) === String(id))
 
-/** Whether a template that is here has files that this booth could not get. */
-function lacksFiles({ id, overlay_file, background_file, preview_file }: OverlayTemplateMessage, design: Design) {
-  const { overlays, backgroundURL, previews } = readPreferences()[design.field]
-  const position = findPosition(id, design)
-  const lacks = (list: unknown, file?: File) =>
-    file?.id && file.filename && Array.isArray(list) && list[position] === ''
-  return lacks(overlays, overlay_file) || lacks(backgroundURL, background_file) || lacks(previews, preview_file)
+/** The pictures of a template that are still to be had: all of a new one, and of one that is here what it lacks. */
+function findLacking(template: OverlayTemplateMessage, design: Design) {
+  const { overlays, backgroundURL, previews, previewCaptions } = readPreferences()[design.field]
+  const position = findPosition(template.id, design)
+  const find = (file?: File, list?: unknown) =>
+    file?.id && file.filename && (position < 0 || (Array.isArray(list) && list[position] === '')) ? file : undefined
+  return {
+    overlay: find(template.overlay_file, overlays),
+    background: find(template.background_file, backgroundURL),
+    preview: find(template.preview_file, previews),
+    preview_captions: find(template.preview_file_captions, previewCaptions),
+  }
 }
+
+const lacksPictures = (template: OverlayTemplateMessage, design: Design) =>
+  Object.values(findLacking(template, design)).some(Boolean)
 
 async function addOverlay(message: OverlayTemplateMessage, design: Design, prefix: string) {
   const event = readPreferences()
-  const named = (file?: File) => (file?.filename ? file : undefined)
-  const template = {
-    ...message,
-    overlay: named(message.overlay_file),
-    background: named(message.background_file),
-    preview: named(message.preview_file),
-    preview_captions: named(message.preview_file_captions),
-  }
+  const template = { ...message, ...findLacking(message, design) }
   const layoutName = `${safeName(event.eventID ?? '')}.json`
   const loaded = await downloadTemplate(startDownloads(event), template, design.type, { prefix, layoutName })
   const isWanted = arriving.delete(prefix)
@@ -137,7 +142,7 @@ async function addOverlay(message: OverlayTemplateMessage, design: Design, prefi
   const now = readPreferences()
   const position = findPosition(message.id, design)
   // Meanwhile the operator may have loaded another event, or the same one with this template.
-  if (isWanted && String(now.eventID) === String(event.eventID) && (position < 0 || lacksFiles(message, design))) {
+  if (isWanted && String(now.eventID) === String(event.eventID)) {
     const next = addTemplate(now[design.field], loaded, design.ofPhotos)
     updatePreferences({ [design.field]: position < 0 ? next : mergeLast(next, position) })
   }
