@@ -196,6 +196,25 @@ test('what the backend takes or gives in vain comes later, though the connection
   await expect.poll(() => readTemplates().length).toBeGreaterThan(0)
 })
 
+test('the backend is asked nothing while all is well, and ever more rarely when something fails for good', async () => {
+  expect(await loadEventFromJSON({ env: 'prod', eventID: ordinary.id, accessKey: ordinary.accessKey })).toBe(true)
+  await sleep(2000)
+  const countCalls = async (minutes: number) => {
+    await cloud.forget('events')
+    setSpeed(300)
+    await sleep(minutes * 60_000)
+    setSpeed(1)
+    return (await cloud.calls('events')).length
+  }
+  expect(await countCalls(10)).toBe(0)
+  await cloud.fail('events', { torn: true })
+  await dataUploader([{ key: 'show_slomo', val: true }])
+  const [soon, later] = [await countCalls(10), await countCalls(20)]
+  await cloud.mend('events')
+  expect(soon).toBeGreaterThan(1)
+  expect(later).toBeLessThan(4)
+})
+
 test('the booth tells the backend who it is', () => {
   expect(server.guests[0]?.handshake).toMatchObject({
     headers: { authorization: `Bearer ${onlineEvent.eventToken}` },

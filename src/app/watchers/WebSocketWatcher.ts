@@ -3,7 +3,6 @@ import { emit } from '../../core/events.ts'
 import { joinable } from '../../core/joinable.ts'
 import { type Preferences, readPreferences } from '../../core/preferences.ts'
 import type { EventDataNode } from '../../core/records.ts'
-import { WALL_BEHIND } from '../../core/storageKeys.ts'
 import { decodeLive } from '../../core/tree/settingValues.ts'
 import { parseRecord } from '../../core/values/json.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
@@ -11,7 +10,6 @@ import { takeFailure } from '../../event/files/downloads.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../../event/files/liveOverlays.ts'
 import { isOtherWall } from '../../event/mosaicCells.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
-import { noteBehind } from '../../event/sync/behind.ts'
 import { dropOwnWrites, isBackendBehind, WALL } from '../../event/sync/ownWrites.ts'
 import { readMissed } from '../../event/sync/readMissed.ts'
 import { StateManager } from '../../event/sync/StateManager.ts'
@@ -89,27 +87,27 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
   async function catchUp() {
     emit('backendConnected')
     const reading = ++readings
+    const isCurrent = () => !run.signal.aborted && reading === readings
     let hasRead = false
     let pause = MINUTE
-    do {
-      if (!takeFailure() && !isBackendBehind() && hasRead) {
-        pause = MINUTE
-        continue
-      }
-      const changed: string[] = []
-      const stop = updater.onChanges((changes) => changed.push(...changes.map(({ key }) => key)))
-      const missed = await readMissed()
-      stop()
-      if (run.signal.aborted || reading !== readings) return
-      hasRead = !!missed
-      if (!missed) continue
-      pause = Math.min(2 * pause, LONGEST_PAUSE)
-      // The wall has this booth's photos by now, or they are on their way there.
-      noteBehind(WALL_BEHIND, readPreferences(), false)
-      // What has come or was changed here meanwhile is newer.
-      const newer = [...changed, ...waiting.map(({ key }) => key)]
-      passOn(missed.filter(({ key }) => !newer.includes(key)))
-    } while ((await run.wait(pause)) && reading === readings)
+    while (isCurrent()) {
+      const isDue = takeFailure() || isBackendBehind() || !hasRead
+      if (isDue) hasRead = await takeMissed(isCurrent)
+      await run.wait(isDue ? pause : MINUTE)
+      pause = isDue ? Math.min(2 * pause, LONGEST_PAUSE) : MINUTE
+    }
+  }
+
+  /** Answers whether the backend has told what it has. */
+  async function takeMissed(isCurrent: () => boolean) {
+    const changed: string[] = []
+    const stop = updater.onChanges((changes) => changed.push(...changes.map(({ key }) => key)))
+    const missed = await readMissed()
+    stop()
+    // What has come or was changed here meanwhile is newer.
+    const newer = [...changed, ...waiting.map(({ key }) => key)]
+    if (missed && isCurrent()) passOn(missed.filter(({ key }) => !newer.includes(key)))
+    return !!missed
   }
 
   const close = openLiveChannel(

@@ -1,4 +1,4 @@
-import { type BackendAccess, backendAddress, bearer } from '../../core/internet/backend.ts'
+import { type BackendAccess, backendAddress, bearer, isRefusal } from '../../core/internet/backend.ts'
 import { getNameFromPath } from '../../core/media/fileTypes.ts'
 import { FILE_IDS } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
@@ -17,7 +17,7 @@ export function startDownloads({ env, eventToken }: BackendAccess): Downloads {
   const downloads = { env, eventToken, isSilent: false, note, takeTurn: createTurns(32) }
   function note({ status, silent }: { status: number; silent?: boolean }) {
     downloads.isSilent ||= !!silent
-    hasFailed ||= status === 0 || status >= 500
+    hasFailed ||= status !== 200 && !isRefusal(status)
   }
   return downloads
 }

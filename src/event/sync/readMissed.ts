@@ -12,7 +12,7 @@ import { readMissedOverlays } from '../files/liveOverlays.ts'
 import { withOwnPhotos } from '../mosaicCells.ts'
 import { isOnlyHere } from '../uploads/sendFiles.ts'
 import type { SettingChange } from './applyChanges.ts'
-import { isBehind } from './behind.ts'
+import { isBehind, noteBehind } from './behind.ts'
 import { dataUploader } from './dataUploader.ts'
 import { readOwnWrites, sendOwnWrites, WALL } from './ownWrites.ts'
 import { UpdatingEventData } from './UpdatingEventData.ts'
@@ -27,8 +27,8 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
   // Asked like a test event's, so that it doesn't count as a device that joins.
   const asked = readJsonEvent({ env, eventID, accessKey, testing: true })
   const [record] = await Promise.all([asked, readMissedOverlays()])
-  if (!record || !isSameEvent(event, readPreferences())) return undefined
-  if (typeof record === 'string') return []
+  // A text may be a refusal, or all that a backend says that is busy.
+  if (typeof record !== 'object' || !isSameEvent(event, readPreferences())) return undefined
 
   const now = readPreferences()
   fetchLacking(now)
@@ -36,7 +36,7 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
   const own = new Set(readOwnWrites().map(({ key }) => key))
   // A backend that has refused the language is to get it again, with the texts.
   if (isBehind(TEXTS_BEHIND)) own.add('language')
-  return listNodes(record.event.data ?? []).flatMap((node) => {
+  const missed = listNodes(record.event.data ?? []).flatMap((node) => {
     const { key = '', value, default: usual } = node
     const known = here.get(key)
     // The open tab of the video effects is this booth's, as is a file that the backend has yet to get.
@@ -45,6 +45,9 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
     if (key === WALL) return takeWall(key, String(value))
     return { key, val: decodeLive(key, value ?? usual, now.eventData) }
   })
+  // The wall has this booth's photos by now, or they are on their way there.
+  noteBehind(WALL_BEHIND, now, false)
+  return missed
 }
 
 /** Files that could not be had when the event was opened, also single ones of a setting. Nobody waits for them. */
