@@ -8,6 +8,8 @@ import { callBackend } from '../../core/internet/backend.ts'
 import { VideoEffect } from '../../core/media/videoEffects.ts'
 import { defaultPreferences, readPreferences, setPreferences, updatePreferences } from '../../core/preferences.ts'
 import { readPaths } from '../../event/files/assets.ts'
+import { removeTemplates } from '../../event/files/liveOverlays.ts'
+import { readRemoved } from '../../event/files/removedTemplates.ts'
 import { fillCell, getGrid, isFree, type MosaicCell, readCells } from '../../event/mosaicCells.ts'
 import { dataUploader } from '../../event/sync/dataUploader.ts'
 import { readOwnWrites, sendOwnWrites } from '../../event/sync/ownWrites.ts'
@@ -194,6 +196,15 @@ test('what the backend takes or gives in vain comes later, though the connection
   setSpeed(100)
   await expect.poll(readOwnWrites, { timeout: 5000 }).toEqual([])
   await expect.poll(() => readTemplates().length).toBeGreaterThan(0)
+
+  setSpeed(1)
+  await cloud.fail('events', { status: 503, only: 'DELETE' })
+  await removeTemplates(readPreferences().photoTemplateDesign.previews)
+  await expect.poll(async () => (await cloud.calls('events')).at(-1)).toMatchObject({ method: 'DELETE', status: 503 })
+  await cloud.mend('events')
+  setSpeed(100)
+  await expect.poll(() => readRemoved(readPreferences())).toEqual([])
+  await fetch(`${cloud.address}/events/settings/${mosaic.id}/example`, { method: 'POST' })
 })
 
 test('the backend is asked nothing while all is well, and ever more rarely when something fails for good', async () => {

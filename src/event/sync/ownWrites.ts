@@ -6,6 +6,7 @@ import { debugLog } from '../../core/log/debugLog.ts'
 import { readPreferences } from '../../core/preferences.ts'
 import { OWN_WRITES, WALL_BEHIND } from '../../core/storageKeys.ts'
 import { readJson, writeJson } from '../../core/store.ts'
+import { readRemoved } from '../files/removedTemplates.ts'
 import { isBehind, noteBehind } from './behind.ts'
 import { type Changes, deliver, toKeys } from './deliver.ts'
 import { StateManager } from './StateManager.ts'
@@ -30,8 +31,9 @@ export function readOwnWrites() {
   return stored && isSameEvent(stored.event, readPreferences()) ? stored.changes : []
 }
 
-/** Whether it lacks any of it, or photos of this booth's on the mosaic's wall. */
-export const isBackendBehind = () => readOwnWrites().length > 0 || isBehind(WALL_BEHIND)
+/** Whether it lacks any of it, or this booth's photos on the mosaic's wall, or has templates that were removed here. */
+export const isBackendBehind = () =>
+  readOwnWrites().length > 0 || isBehind(WALL_BEHIND) || readRemoved(readPreferences()).length > 0
 
 /**
  * Sends changes, together with all that the backend has yet to learn. Answers true once it has answered, and false when it
