@@ -1,10 +1,12 @@
 import type { ComponentType } from 'react'
 import { AreYouReady, Compliment, GreatJobOverlay, InBetweenCompliment } from '../booth/mirror/session/animations.tsx'
+import { useFromPreferences } from '../core/preferences.ts'
 import { ABANDONED, useIdle } from '../ui/touch/useIdle.ts'
 import type { SessionChoices } from './choices.ts'
 import { ChooseScene } from './gates/ai/ChooseScene.tsx'
 import { ChooseStyle } from './gates/ai/ChooseStyle.tsx'
 import { PersonalizeCaptions } from './gates/captions/PersonalizeCaptions.tsx'
+import { asksConsent } from './gates/consent/asksConsent.ts'
 import { ChooseSong } from './gates/songs/ChooseSong.tsx'
 import { ChooseTemplate } from './gates/templates/ChooseTemplate.tsx'
 import { WaitForCode } from './gates/triggers/WaitForCode.tsx'
@@ -41,11 +43,12 @@ const asksGuests = (Page: ComponentType<PageProps>) =>
 
 /**
  * Guests may come at any time, so an invitation stays. Not that of an operator who tries out video effects: the next
- * guests' film would be taken for the preview, and be lost.
+ * guests' film would be taken for the preview, and be lost. Nor one whose guests have agreed before: the next ones haven't.
  */
 const invitesGuests = (Page: ComponentType<PageProps>) =>
   function Invitation(props: PageProps) {
-    useIdle(!!props.session.options.recordFromSettings, ABANDONED, () => props.session.onBack(true))
+    const isPersonal = useFromPreferences(asksConsent) || !!props.session.options.recordFromSettings
+    useIdle(isPersonal, ABANDONED, () => props.session.onBack(true))
     return <Page {...props} />
   }
 

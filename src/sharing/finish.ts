@@ -4,6 +4,7 @@ import { type Preferences, readPreferences, updatePreferences } from '../core/pr
 import { printByItself } from '../devices/printing/printPictures.ts'
 import { discardResult } from '../processing/photo/outputFiles.ts'
 import { forgetResult, noteResult, queueResult, readResult } from '../queue/results.ts'
+import { asksConsent } from '../session/gates/consent/asksConsent.ts'
 import { startSession } from '../session/start.ts'
 import { goBack, navigate, reset } from '../shell/navigation.ts'
 import { removeSessionEntry, updateStats, uploadStats } from '../statistics/statistics.ts'
@@ -51,7 +52,7 @@ export function screenAfter(preferences: Readonly<Preferences>) {
  * again and again with nobody there. Guests who have to agree first begin on the main screen.
  */
 export const awaitsTurn = (now: Readonly<Preferences>) =>
-  now.motionTrigger && !now.experienceBoothEnabled && !(now.inSessionConsent && now.disclaimerAllFunctions)
+  now.motionTrigger && !now.experienceBoothEnabled && !asksConsent(now)
 
 /** Back to where an older file was opened from. */
 export function close() {

@@ -4,6 +4,7 @@ import { readPreferences } from '../../../core/preferences.ts'
 import { readGoPro } from '../../../devices/gopro/goPro.ts'
 import { requestDevices } from '../../../platform/browser/permissions.ts'
 import { isConnected } from '../../../platform/internet/network.ts'
+import { asksConsent } from '../../../session/gates/consent/asksConsent.ts'
 import { startSession } from '../../../session/start.ts'
 import { getRoute, navigate } from '../../../shell/navigation.ts'
 import type { AlertName } from '../alerts/alerts.ts'
@@ -18,7 +19,7 @@ export const pressSession = (item: SessionNavItem, showAlert: ShowAlert) =>
 /** Calls `start` once the camera is there for such a session and the guests have agreed to what happens to their pictures. */
 export async function enterSession(type: KalvionSessionType, start: () => void, showAlert: ShowAlert) {
   const preferences = readPreferences()
-  const { camera, inSessionConsent, disclaimerAllFunctions } = preferences
+  const { camera } = preferences
   const refusal = cameraRefusal(type, preferences, readGoPro())
   if (refusal) return showAlert(refusal)
   const isOwn = camera === CameraType.FRONT || camera === CameraType.BACK
@@ -27,7 +28,7 @@ export async function enterSession(type: KalvionSessionType, start: () => void, 
   // Something else was opened while the browser asked.
   if (getRoute() !== route) return
 
-  if (inSessionConsent && disclaimerAllFunctions) navigate('PrivacyConsent', { navTo: start })
+  if (asksConsent(preferences)) navigate('PrivacyConsent', { navTo: start })
   else start()
 }
 

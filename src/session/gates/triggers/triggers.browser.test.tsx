@@ -116,6 +116,15 @@ test('without a compass the booth waits until somebody closes the page', async (
   await expect.poll(getRoute).toBe('Main')
 })
 
+test('guests who have agreed and walked away agree for nobody else', async () => {
+  await open({ motionTrigger: true, inSessionConsent: true, disclaimerAllFunctions: true })
+  startSession('photo')
+  await expect.poll(getStage).toBe('motionTrigger')
+  setSpeed(0)
+  await pass(60_000)
+  await expect.poll(getRoute).toBe('Main')
+})
+
 test('an operator who has left a preview leaves no invitation behind', async () => {
   await open({ motionTrigger: true })
   startSession('boomerang', { recordFromSettings: true })
