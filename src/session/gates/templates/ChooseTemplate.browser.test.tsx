@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../../core/clock.ts'
 import type { CameraType, KalvionSessionType } from '../../../core/enums.ts'
 import { getGuestFolder } from '../../../core/guest.ts'
-import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
+import { defaultPreferences, type Preferences, setPreferences, updatePreferences } from '../../../core/preferences.ts'
 import { cameras, type Shot } from '../../../devices/cameras.ts'
 import { exists, externalFiles, write } from '../../../platform/files.ts'
 import { SessionRun } from '../../SessionRun.ts'
@@ -97,6 +97,26 @@ test('guests of a GIF choose its frame, then its sheet; where there is only one 
   await pass(500)
   await button('2').click()
   await expect.poll(() => two.answer.mock.calls).toMatchObject([[{ ...frame, ...sheet }]])
+})
+
+test('a design that leaves while guests of a GIF choose its sheet gives them no other frame', async () => {
+  lendCamera('front')
+  const { answer } = await open('animatedvideogif', {
+    photoBurstVideoTemplateDesign: design('a', 'b', 'c'),
+    photoBurstPhotoTemplateDesign: design('d', 'e'),
+  })
+  await button('2').click()
+  await expect.element(page.getByText('Select a Photo GIF overlay')).toBeVisible()
+  updatePreferences({ photoBurstVideoTemplateDesign: design('b', 'c') })
+  await expect.element(page.getByText('Select a GIF overlay')).toBeVisible()
+  await pass(500)
+  await button('1').click()
+  await expect.element(page.getByText('Select a Photo GIF overlay')).toBeVisible()
+  await pass(500)
+  await button('2').click()
+  await expect
+    .poll(() => answer.mock.calls)
+    .toMatchObject([[{ templateIndex: 0, overlayURL: `file://${file('b.png')}`, printableGifIndex: 1 }]])
 })
 
 test('without a network guests learn why they can’t have their own texts, and choose again', async () => {

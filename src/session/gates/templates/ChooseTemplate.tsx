@@ -27,7 +27,9 @@ export function ChooseTemplate({ session, answer }: PageProps) {
     readLists,
     useFromPreferences((preferences) => getDesigns(preferences, session.sessionType)),
   )
-  const [picks, setPicks] = useState<readonly OverlayListEntry[]>([])
+  const [picked, setPicked] = useState<{ of?: typeof lists; entries: readonly OverlayListEntry[] }>({ entries: [] })
+  // When the event's owner deletes a design, another one takes its position.
+  const picks = picked.of === lists ? picked.entries : []
   const [refusal, setRefusal] = useState<Refusal>()
   const { previewFile, takeAgain, isBusy, whenFree } = usePreview(session)
   // The second tap of two would choose a GIF's sheet.
@@ -41,7 +43,7 @@ export function ChooseTemplate({ session, answer }: PageProps) {
       showBanner('SESSION_ALERT_4K_240FPS', 'error', WARNING_TIME)
       await session.wait(WARNING_TIME)
     }
-    setPicks([...picks, entry])
+    setPicked({ of: lists, entries: [...picks, entry] })
   }
 
   const list = lists?.[picks.length]

@@ -3,7 +3,8 @@ import type { KalvionSessionType } from '../../../core/enums.ts'
 import { defaultPreferences, type Preferences } from '../../../core/preferences.ts'
 import type { TemplateDesign } from '../../../core/records.ts'
 import { externalFiles } from '../../../platform/files.ts'
-import { preselectOverlay } from './preselectOverlay.ts'
+import { noChoices, type SessionChoices } from '../../choices.ts'
+import { preselectOverlay, renewChoice } from './preselectOverlay.ts'
 
 const design = (...names: string[]): TemplateDesign => ({
   overlays: names.map((name) => `/${name}.png`),
@@ -66,4 +67,52 @@ test.each<{ what: string; set: Partial<Preferences>; type?: KalvionSessionType; 
   },
 ])('an event settles $what', ({ set, type = 'photo', chosen }) => {
   expect(preselectOverlay({ ...defaultPreferences, eventToken: 'event', ...set }, type)).toMatchObject(chosen)
+})
+
+const both = (frames: string[], sheets: string[]) => ({
+  photoBurstVideoTemplateDesign: design(...frames),
+  photoBurstPhotoTemplateDesign: design(...sheets),
+})
+const frame = (name: string, templateIndex: number) => ({ templateIndex, overlayURL: `file:///${name}.png` })
+const sheet = (name: string, printableGifIndex: number) => ({
+  printableGifIndex,
+  overlayURLPrintableGif: `file:///${name}.png`,
+})
+
+test.each<{ what: string; now: Partial<Preferences>; last: Partial<SessionChoices>; next: Partial<SessionChoices> }>([
+  {
+    what: 'the same, at its new place',
+    now: both(['b'], ['d', 'e']),
+    last: { ...frame('b', 1), ...sheet('e', 2) },
+    next: { ...frame('b', 0), ...sheet('e', 1) },
+  },
+  {
+    what: 'the same sheet, of a GIF without a frame',
+    now: both([], ['d', 'e']),
+    last: sheet('e', 2),
+    next: sheet('e', 1),
+  },
+  {
+    what: 'a question, when the frame has gone',
+    now: both(['a', 'c'], ['d']),
+    last: { ...frame('b', 1), ...sheet('d', 0) },
+    next: { overlayChoicePending: true },
+  },
+  {
+    what: 'the only ones that are left',
+    now: both(['a'], ['d']),
+    last: { ...frame('b', 1), ...sheet('d', 0) },
+    next: { ...frame('a', 0), ...sheet('d', 0) },
+  },
+  {
+    what: 'the first sheet that the event has',
+    now: both(['a'], ['d']),
+    last: frame('a', 0),
+    next: { ...frame('a', 0), ...sheet('d', 0) },
+  },
+  { what: 'no frame, when none is left', now: both([], []), last: frame('a', 0), next: {} },
+])('after its owner has changed the event, the next guests get $what', ({ now, last, next }) => {
+  const choices = { ...noChoices, ...last }
+  const preferences = { ...defaultPreferences, eventToken: 'event', ...now }
+  expect({ ...choices, ...renewChoice(preferences, 'animatedvideogif', choices) }).toEqual({ ...noChoices, ...next })
 })

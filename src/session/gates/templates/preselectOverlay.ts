@@ -6,7 +6,10 @@ import { makesPicture } from '../../../core/sessionTypes.ts'
 import { findMosaicDesign } from '../../../overlays/picker/getOverlays.ts'
 import { noChoices, type SessionChoices } from '../../choices.ts'
 
-/** What the last guests chose, where the event still has it: its owner may have replaced it since. */
+/**
+ * What the last guests chose, at its place in the event as it is now. Where the owner has removed some of it, or added what
+ * they could not choose, the next guests begin like the first ones.
+ */
 export function renewChoice(
   preferences: Readonly<Preferences>,
   sessionType: KalvionSessionType,
@@ -14,13 +17,18 @@ export function renewChoice(
 ): Partial<SessionChoices> {
   const find = (design: TemplateDesign | undefined, index: number, url: string) => {
     const urls = design?.overlays.map((overlay) => overlay && getEventFileURL(preferences, overlay)) ?? []
-    return index < 0 || urls[index] === url ? index : urls.indexOf(url)
+    if (index < 0) return urls.length > 0 ? undefined : index
+    if (urls[index] === url) return index
+    return urls.includes(url) ? urls.indexOf(url) : undefined
   }
+  const isGif = sessionType === KalvionSessionType.animatedVideoGif
   const own = find(getDesign(preferences, sessionType), templateIndex, overlayURL)
-  const sheet = find(preferences.photoBurstPhotoTemplateDesign, printableGifIndex, overlayURLPrintableGif)
-  const isGone = own < 0 !== templateIndex < 0 || sheet < 0 !== printableGifIndex < 0
-  if (isGone) return { ...noChoices, photoAISelectedID, ...preselectOverlay(preferences, sessionType) }
-  return own < 0 ? preselectOverlay(preferences, sessionType) : { templateIndex: own, printableGifIndex: sheet }
+  const sheet = isGif
+    ? find(preferences.photoBurstPhotoTemplateDesign, printableGifIndex, overlayURLPrintableGif)
+    : printableGifIndex
+  return own === undefined || sheet === undefined
+    ? { ...noChoices, photoAISelectedID, ...preselectOverlay(preferences, sessionType) }
+    : { templateIndex: own, printableGifIndex: sheet }
 }
 
 /** A single template needs no choice. */
