@@ -17,7 +17,7 @@ import { loadPicture } from '../../../platform/pictures.ts'
 import { startProcessing } from '../../../processing/start.ts'
 import { getRoute, goBack, push, reset } from '../../../shell/navigation.ts'
 import { cloud } from '../../../test/cloud.ts'
-import { handedOver } from '../../../test/sessions.ts'
+import { getCurrent, handedOver } from '../../../test/sessions.ts'
 import { watchFor } from '../../../test/watchFor.ts'
 import { startSession } from '../../start.ts'
 import { requestCustomOverlay } from './requestCustomOverlay.ts'
@@ -84,6 +84,18 @@ test('what guests type stands on their frame, and nothing else has changed there
     { type: 'text', options: { text: 'Happy ever after, friend', fontSize: 150 } },
     { type: 'text', options: { text: "Zoë & 'Tom': 100%" } },
   ])
+})
+
+test('the words stand on the frame that was there when the guests began to write', async () => {
+  await expect.element(greeting).toBeVisible()
+  const { photoTemplateDesign } = readPreferences()
+  updatePreferences({ photoTemplateDesign: { ...photoTemplateDesign, overlayFileIDs: [99] } })
+  // As when the camera comes back.
+  getCurrent()?.set({ still: undefined })
+  await done.click()
+  await expect.poll(handedOver).toHaveLength(1)
+  const [call] = await cloud.calls('captions')
+  expect(call?.body).toMatchObject({ image: expect.stringContaining(`/${photoTemplateDesign.overlayFileIDs?.[0]}?`) })
 })
 
 test('of a GIF the printed sheet gets the words, also when its guests take it again', async () => {

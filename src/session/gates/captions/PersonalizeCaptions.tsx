@@ -12,7 +12,8 @@ import { requestCustomOverlay } from './requestCustomOverlay.ts'
 /** The guests write on their frame, and wait until their words are there. */
 export function PersonalizeCaptions({ session, state, answer }: PageProps) {
   const [isBusy, setBusy] = useState(false)
-  const { entries, preview, overlayFileID } = findFrame(session.sessionType, state)
+  // When the event's owner deletes a template, another one takes its position.
+  const [{ entries, preview, overlayFileID }] = useState(() => findFrame(session.sessionType, state))
 
   async function write(filled: CaptionEntry[]) {
     hideKeyboard()
