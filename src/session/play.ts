@@ -42,8 +42,7 @@ export async function play(session: SessionRun, withQuestions: boolean) {
     session.set({ shots: [...session.getState().shots, shot] })
   } while (await leadsToNextShot(session))
   const params = collectParams(session)
-  const { choices, shots } = session.getState()
-  updatePreferences((now) => markChoices(now, choices, shots.length))
+  updatePreferences((now) => markChoices(now, session))
   session.handOver(params)
 }
 

@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-react'
 import { collectScreens } from '../../../app/collectScreens.ts'
 import { StackView } from '../../../app/StackView.tsx'
 import { pass, setSpeed } from '../../../core/clock.ts'
+import type { KalvionSessionType } from '../../../core/enums.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../../core/preferences.ts'
 import { externalFiles, write } from '../../../platform/files.ts'
 import { startProcessing } from '../../../processing/start.ts'
@@ -26,7 +27,11 @@ const countPhotos = () => vi.mocked(startProcessing).mock.calls.map(([{ fileArra
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
 /** Two photos each, at an event with these files. The operator's second background never arrived. */
-async function begin(choices: Partial<ReturnType<typeof gallery>>, files: readonly string[]) {
+async function begin(
+  choices: Partial<ReturnType<typeof gallery>>,
+  files: readonly string[],
+  type: KalvionSessionType = 'photo',
+) {
   const photos = [0, 1].map((photoId) => ({ photoId, centerX: 300, centerY: 200, width: 600, height: 400 }))
   const template = { width: 600, height: 900, numberOfPhotos: 2, photos, positionQR: [], version: 4 }
   const positioning = `${externalFiles}/overlays/0.json`
@@ -44,7 +49,7 @@ async function begin(choices: Partial<ReturnType<typeof gallery>>, files: readon
       backgroundGallery: { ...selectedPhotoFilters.backgroundGallery, selectedPath: 'old', ...choices },
     },
   })
-  startSession('photo')
+  startSession(type)
 }
 
 beforeEach(async () => {
@@ -76,6 +81,12 @@ test('one background for all photos is chosen after the last, also without the g
   await expect.poll(countPhotos).toEqual([2])
   // The event's own serves again as soon as nobody is asked any more.
   expect(gallery()).toMatchObject({ selectedPaths: [own[1], own[1]], selectedPath: 'old' })
+})
+
+test('the photos of a GIF, whose guests are not asked, have the background of the event', async () => {
+  await begin({ selectOnceInSession: true }, own, 'animatedvideogif')
+  await expect.poll(countPhotos).toHaveLength(1)
+  expect(gallery()).toMatchObject({ selectedPaths: [], selectedPath: 'old' })
 })
 
 test.each([
