@@ -406,6 +406,28 @@ test('guests keep a design that its owner removes, and the next ones get what th
   expect(handedOver()[2]?.overlayURL).toBe(`file://${externalFiles}/overlays/0.png`)
 })
 
+test('whoever accepts an invitation gets the design that the event has by then, and keeps it', async () => {
+  await serveTemplates(...layouts)
+  const { photoTemplateDesign: both } = readPreferences()
+  const only = (index: number) => ({
+    photoTemplateDesign: {
+      ...both,
+      overlays: both.overlays.slice(index, index + 1),
+      positioning: both.positioning?.slice(index, index + 1),
+    },
+  })
+  updatePreferences({ ...only(0), useQrToStart: true, retakePhotoVideo: true })
+  startSession('photo')
+  await expect.poll(getStage).toBe('qrToStart')
+  updatePreferences(only(1))
+  getCurrent()?.answer('qrToStart', { hasContact: true })
+  await expect.poll(getStage).toBe('retakePrompt')
+  updatePreferences(only(0))
+  await judge('Continue')
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(handedOver()[0]).toMatchObject({ template: layouts[1], overlayURL: `file://${both.overlays[1]}` })
+})
+
 // The last one, since the booth then goes on dropping what tests tap too soon.
 test('a second tap on the way to the selfie does not take it', async () => {
   dropHastyTaps()
