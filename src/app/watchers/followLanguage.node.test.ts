@@ -107,6 +107,14 @@ test('the last of several languages counts, also when another one is on its way'
   expect(await countLoads()).toBe(2)
 })
 
+test('guests who begin while the texts arrive go on in the new language', async () => {
+  await cloud.fail('events', { delay: 200, only: '/events/qr' })
+  dataUploader([{ key: 'language', val: 'es' }])
+  navigate('Session', { sessionType: KalvionSessionType.photo })
+  await expect.poll(() => readPreferences().languageUpdateNeeded).toBe(false)
+  expect([i18nInstance.language, getRoute()]).toEqual(['es', 'Session'])
+})
+
 test.each([
   ['is out of reach', { torn: true }, 'SettingsPage'],
   ['refuses', { status: 403 }, 'Main'],
