@@ -84,6 +84,17 @@ test('the guests of a video with several clips take one again, and say when the 
   })
 })
 
+test('guests keep their clips when the event takes only one from then on', async () => {
+  await serveTemplates(makeLayout(1))
+  updatePreferences({ ...clips, retakePhotoVideo: true })
+  startSession('video')
+  await expect.poll(getStage).toBe('retakePrompt')
+  updatePreferences({ multiVideo: false })
+  await page.getByRole('button', { name: 'Continue' }).click()
+  await expect.poll(handedOver).toHaveLength(1)
+  expect(handedOver()[0]).toMatchObject({ originalVideo: null, clips: [clip, clip] })
+})
+
 test('a video ends when its guests say so', async () => {
   await serveTemplates(makeLayout(1))
   setSpeed(1)
