@@ -79,7 +79,13 @@ const sheet = (name: string, printableGifIndex: number) => ({
   overlayURLPrintableGif: `file:///${name}.png`,
 })
 
-test.each<{ what: string; now: Partial<Preferences>; last: Partial<SessionChoices>; next: Partial<SessionChoices> }>([
+test.each<{
+  what: string
+  type?: KalvionSessionType
+  now: Partial<Preferences>
+  last: Partial<SessionChoices>
+  next: Partial<SessionChoices>
+}>([
   {
     what: 'the same, at its new place',
     now: both(['b'], ['d', 'e']),
@@ -110,9 +116,19 @@ test.each<{ what: string; now: Partial<Preferences>; last: Partial<SessionChoice
     last: frame('a', 0),
     next: { ...frame('a', 0), ...sheet('d', 0) },
   },
+  {
+    what: 'a tile of the mosaic that it has since',
+    type: 'photo',
+    now: mosaic(7),
+    last: frame('a', 0),
+    next: { ...frame('a', 0), isMosaic: true },
+  },
   { what: 'no frame, when none is left', now: both([], []), last: frame('a', 0), next: {} },
-])('after its owner has changed the event, the next guests get $what', ({ now, last, next }) => {
-  const choices = { ...noChoices, ...last }
-  const preferences = { ...defaultPreferences, eventToken: 'event', ...now }
-  expect({ ...choices, ...renewChoice(preferences, 'animatedvideogif', choices) }).toEqual({ ...noChoices, ...next })
-})
+])(
+  'after its owner has changed the event, the next guests get $what',
+  ({ type = 'animatedvideogif', now, last, next }) => {
+    const choices = { ...noChoices, ...last }
+    const preferences = { ...defaultPreferences, eventToken: 'event', ...now }
+    expect({ ...choices, ...renewChoice(preferences, type, choices) }).toEqual({ ...noChoices, ...next })
+  },
+)

@@ -28,7 +28,7 @@ export function renewChoice(
     : printableGifIndex
   return own === undefined || sheet === undefined
     ? { ...noChoices, photoAISelectedID, ...preselectOverlay(preferences, sessionType) }
-    : { templateIndex: own, printableGifIndex: sheet }
+    : { templateIndex: own, printableGifIndex: sheet, isMosaic: fillsMosaic(preferences, sessionType, own) }
 }
 
 /** A single template needs no choice. */
@@ -49,7 +49,7 @@ export function preselectOverlay(
       templateIndex: 0,
       overlayURL: overlay && getEventFileURL(preferences, overlay),
       captionsAvailable: makesPicture(sessionType) && hasCaptions(design),
-      isMosaic: sessionType === KalvionSessionType.photo && findMosaicDesign(preferences) === 0,
+      isMosaic: fillsMosaic(preferences, sessionType, 0),
     }),
     ...(printable !== undefined && {
       printableGifIndex: 0,
@@ -58,5 +58,8 @@ export function preselectOverlay(
     }),
   }
 }
+
+const fillsMosaic = (preferences: Readonly<Preferences>, sessionType: KalvionSessionType, index: number) =>
+  sessionType === KalvionSessionType.photo && index >= 0 && index === findMosaicDesign(preferences)
 
 const hasCaptions = ({ previewCaptions }: TemplateDesign) => !!previewCaptions?.[0]
