@@ -3,6 +3,7 @@ import { date } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
 import { getNameFromPath } from '../core/media/fileTypes.ts'
 import type { SharingEntry } from '../core/records.ts'
+import { FINISHED_RESULTS, MMKV_QUEUE } from '../core/storageKeys.ts'
 import { saved } from '../core/store.ts'
 import { forgetFailures } from '../queue/patience.ts'
 import {
@@ -27,9 +28,9 @@ export async function collect(result: SharedResult, entries: readonly SharingEnt
   const noted = result.fromProcessPage ? readResult(result.mediaPath) : undefined
   if (noted) {
     await noteResult({ ...noted, collectedEntries: [...(noted.collectedEntries ?? []), ...entries] })
-    return saved()
+    return saved(FINISHED_RESULTS)
   }
-  return manageQueue(result, entries) && saved()
+  return manageQueue(result, entries) && saved(MMKV_QUEUE)
 }
 
 /** Guests get to see a link to this file, so it goes online now, before all others. Messages follow when they are done. */

@@ -2,7 +2,7 @@
 import { callOldBackend, type OldBackendCall, thisDevice } from '../../core/internet/backend.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
-import { MMKV_APP_INSTALLED_BUILD } from '../../core/storageKeys.ts'
+import { MMKV_APP_INSTALLED_BUILD, MMKV_PREFERENCES } from '../../core/storageKeys.ts'
 import { saved, storageSet } from '../../core/store.ts'
 import { random } from '../../core/values/random.ts'
 import { cleanupLocalOverlayFiles } from '../../event/files/liveOverlays.ts'
@@ -50,7 +50,7 @@ export async function loadZipEvent(event: Loading & { keepStatistics?: boolean }
     return await load(event)
   } finally {
     // Only what is on the disk outlives a crash.
-    if (await saved()) await tidyFolders()
+    if (await saved(MMKV_PREFERENCES)) await tidyFolders()
   }
 }
 
