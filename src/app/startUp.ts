@@ -1,12 +1,14 @@
 // What the application does once at its start, and what it watches from then on.
 import { createAppFolders } from '../activation/folders.ts'
 import { finishSetUp } from '../booth/settings/setUp.ts'
-import { after } from '../core/clock.ts'
+import { after, ofDevice } from '../core/clock.ts'
 import { endGuest } from '../core/guest.ts'
 import { initSingular, sendLogEvent } from '../core/internet/analytics.ts'
 import { initRemoteConfig } from '../core/internet/remoteConfig.ts'
 import { cleanLogs } from '../core/log/debugLog.ts'
 import { updatePreferences } from '../core/preferences.ts'
+import { MMKV_QUEUE } from '../core/storageKeys.ts'
+import { saved } from '../core/store.ts'
 import { adjustCamera } from '../devices/camera/adjustCamera.ts'
 import { keepConnected } from '../devices/keepConnected.ts'
 import { dataUploader } from '../event/sync/dataUploader.ts'
@@ -17,7 +19,6 @@ import { secondPush } from '../platform/internet/push.ts'
 import { takeLinks } from '../platform/launchLink.ts'
 import { clearCacheFolder } from '../queue/records.ts'
 import { queueLeftResults } from '../queue/results.ts'
-import { reloadPage } from '../shell/errors.ts'
 import { whenNoGuest } from '../shell/guests.ts'
 import { pressBackKey } from '../shell/navigation.ts'
 import { listenToNotifications } from './notifications.ts'
@@ -98,8 +99,14 @@ function followHost() {
     if (getConnection() === 'lost') lost = true
     if (getConnection() !== 'connected' || !lost) return
     loadMissingFiles()
-    whenNoGuest(reloadPage)
+    whenNoGuest(startAfresh)
   })
+}
+
+/** On a full disk, this page alone has the last results: it stays until there is room. */
+async function startAfresh() {
+  if (await saved(MMKV_QUEUE)) location.reload()
+  else after(ofDevice(10_000), () => whenNoGuest(startAfresh))
 }
 
 /** Guests who are in a session see what the browser asked for in vain. */
