@@ -55,7 +55,8 @@ export type Http = ReturnType<typeof createHttp>
 export const agent = new Agent({ connect: { timeout: 10_000 } }).compose(interceptors.redirect({ maxRedirections: 5 }))
 
 // A certificate is looked at before anything is sent. On a machine with a wrong date, none may be valid.
-const unreached = /^(UND_ERR_CONNECT_TIMEOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN)|\w*CERT\w*)$/
+const unreached =
+  /^(UND_ERR_CONNECT_TIMEOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN)|\w*CERT\w*|UNABLE_TO_\w+)$/
 const silences = /^(UND_ERR_\w+_TIMEOUT|ETIMEDOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN))$/
 
 export const createHttp = (paths: Paths, left: AbortSignal) => {
