@@ -85,7 +85,9 @@ export class QueueRun extends Run {
           case 'upload': {
             const status = await this.upload(path)
             const change = status === 200 ? { uploaded: true, error: null } : { error: status }
-            this.note(path, request, change, status === 404)
+            // What lacks only its thumbnail gets one as soon as the disk has room.
+            const isGone = status === 404 && !(await exists(`${externalFiles}/gallery/${path}`))
+            this.note(path, request, change, isGone)
             this.write()
             break
           }

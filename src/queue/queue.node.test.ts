@@ -12,7 +12,7 @@ import { defaultPreferences, setPreferences, updatePreferences } from '../core/p
 import type { SharingEntry } from '../core/records.ts'
 import { MMKV_TIME_LAST_CHECKED_EVENT_STATUS, MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
 import { storageDel, storageSet } from '../core/store.ts'
-import { externalFiles, remove, write } from '../platform/files.ts'
+import { externalCache, externalFiles, makeFolder, remove, write } from '../platform/files.ts'
 import { addEventStats, getStatistics } from '../statistics/statistics.ts'
 import { cloud } from '../test/cloud.ts'
 import { onlineEvent } from '../test/onlineEvent.ts'
@@ -153,6 +153,22 @@ test('a photo whose thumbnail was never made goes online with a new one', async 
   await queue.sendOutQueue(all)
   expect(request(aws)).toMatchObject({ uploaded: true, error: null })
   expect(await getVideoResolution(thumbnail)).toEqual({ width: 100, height: 67 })
+})
+
+test('a photo whose thumbnail found no room for long goes online a minute after there is some', async () => {
+  await executeWithArguments(['-y', '-f', 'lavfi', '-i', 'color=red:s=300x200', '-frames:v', '1', picture])
+  await remove(thumbnail)
+  await addItemToQueue(picture, [])
+  for (let minute = 0; minute < 6; minute++) {
+    // As on a full disk, FFmpeg can't write there.
+    await makeFolder(`${externalCache}/${getNameFromPath(thumbnail)}`)
+    await queue.catchUp()
+    await sleep(61_000)
+  }
+  expect(request(aws)).toMatchObject({ uploaded: false, error: 404 })
+  await remove(`${externalCache}/${getNameFromPath(thumbnail)}`)
+  await queue.catchUp()
+  expect(request(aws)).toMatchObject({ uploaded: true, error: null })
 })
 
 test('a run without upload credentials gets them first', async () => {
