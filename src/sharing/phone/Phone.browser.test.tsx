@@ -108,6 +108,20 @@ test.each([
   await expect.element(button('0')).toBeInViewport({ ratio: 0.95 })
 })
 
+test('guests can type the next number while they read that the last one was added', async () => {
+  await page.viewport(1024, 600)
+  followWindow()
+  await open()
+  await button('SMS').click()
+  await type('2025550143')
+  // The notice stays.
+  setSpeed(0)
+  await keypad.getByRole('button', { name: 'Add' }).click()
+  const notice = button('Phone number has been added to the list')
+  const keys = button('1').element().getBoundingClientRect()
+  await expect.poll(() => notice.element().getBoundingClientRect().bottom).toBeLessThan(keys.top)
+})
+
 test('guests mend a number that no phone has', async () => {
   await open()
   await button('SMS').click()
