@@ -23,13 +23,11 @@ const byName = CountryDialCodes.map(({ name, code }) => ({ label: name, value: c
  */
 export function searchCountries(term: string) {
   const countries = nameCountries(byName).map(({ label, value }) => {
-    const country = findCountry(value)
-    return { label: `${country?.flag} ${label} (${country?.dial_code})`, value, name: country?.name }
+    const { flag, dial_code } = findCountry(value) ?? {}
+    return { label: `${flag} ${label} (${dial_code})`, value }
   })
-  const wanted = term.toLowerCase()
-  const exact = countries.filter(({ value }) => value.toLowerCase() === wanted)
-  const found = exact.length
-    ? exact
-    : countries.filter(({ label, name }) => simplify(`${label} ${name}`).includes(simplify(term)))
-  return found.map(({ label, value }) => ({ label, value }))
+  const exact = countries.find(({ value }) => value.toLowerCase() === term.toLowerCase())
+  if (exact) return [exact]
+  const wanted = simplify(term)
+  return countries.filter(({ label, value }) => simplify(`${label} ${findCountry(value)?.name}`).includes(wanted))
 }
