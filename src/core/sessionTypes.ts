@@ -23,7 +23,7 @@ type SessionTypeFacts = {
     films: Field<`${string}EffectsFiles`>
     randomSong: Field<`${string}JukeboxRandom`>
   } | null
-  /** The texts of its messages in events of the older backend; null for the general one. */
+  /** The texts of its messages in events of the older backend. E-mails without one have the general text. */
   messages: { email: Field<`emailBody${string}`> | null; sms: Field<`sms${string}TextMessage`> } | null
   /** What guests start it with: whether the event offers it, its name, icon and report. */
   button: { offered: Field<`show${string}`>; name: TextKey; icon: string; event: string } | null

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { KalvionSessionType } from '../core/enums.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../core/preferences.ts'
 import type { EarlySharingOption, SharingEntry } from '../core/records.ts'
+import { readRecipients } from '../queue/messages/recipients.ts'
 import { newRequest, readQueue, setQueue } from '../queue/records.ts'
 import { itemsToQueue, noteResult, queueResult } from '../queue/results.ts'
 import type { StatEntry } from '../statistics/entries.ts'
@@ -30,13 +31,15 @@ test.each([
 })
 
 test('recipients from the waiting time join in once, with the texts of their event', () => {
-  setPreferences({ ...defaultPreferences, emailBodyPhotoBurst: 'Your burst', smsPhotoBurstTextMessage: 'Burst' })
+  const texts = { emailBodyPhotoBurst: 'Your burst', smsPhotoBurstTextMessage: 'Burst', sharingMethodSmsText: 'Hello' }
+  setPreferences({ ...defaultPreferences, ...texts })
   const collected = newRequest({ action: 'email', email: 'emma@example.com', body: 'Your burst', url: media })
   const options = [
     { type: 'email', value: 'emma@example.com' },
     { type: 'email', value: 'noah@example.com' },
     { type: 'sms', value: '   ' },
     { type: 'sms', value: '+120255501' },
+    ...readRecipients({ sms: '120255502' }),
   ].map((option, id) => ({ ...option, id })) as EarlySharingOption[]
   const sessionType = KalvionSessionType.animatedVideoGif
   const result = { mediaPath: media, sessionType, collectedEntries: [collected], earlySharingOptions: options }
@@ -44,6 +47,7 @@ test('recipients from the waiting time join in once, with the texts of their eve
     collected,
     { action: 'email', email: 'noah@example.com', body: 'Your burst', url: media },
     { action: 'sms', phoneNr: '+120255501', body: 'Burst', url: media },
+    { action: 'sms', phoneNr: '+120255502', body: 'Hello', url: media },
   ])
 })
 
