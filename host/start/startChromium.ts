@@ -47,13 +47,17 @@ const permissions = [
 
 const BLOCK = 2
 
-/** What else web pages could ask for: devices, links of their own, what is on the screen, and to keep passwords. */
+/**
+ * What else web pages could ask for: devices, links of their own, what is on the screen, and to keep passwords. Chromium
+ * itself would offer to translate them.
+ */
 const refused = {
   devices: { usb_guard: BLOCK, serial_guard: BLOCK, hid_guard: BLOCK, bluetooth_guard: BLOCK },
   others: {
     custom_handlers: { enabled: false },
     hardware: { screen_capture_enabled: false },
     credentials_enable_service: false,
+    translate: { enabled: false },
   },
 }
 
