@@ -111,12 +111,12 @@ test.each([
   for (const mode of [{}, { resetPassword: true }]) {
     const { unmount } = await render(<Password show {...mode} onDone={onDone} onClose={onClose} />)
     const last = button(mode.resetPassword ? 'Done' : '0')
-    const edges = [page.getByRole('heading'), page.getByText(/^Enter a/), message, button('1'), last].flatMap(
-      (piece) => {
-        const { top, bottom } = piece.element().getBoundingClientRect()
-        return [top, bottom]
-      },
-    )
+    const header = page.getByRole('heading').element().closest('header') as HTMLElement
+    const pieces = [page.getByText(/^Enter a/), message, button('1'), last].map((piece) => piece.element())
+    const edges = [header, ...pieces].flatMap((piece) => {
+      const { top, bottom } = piece.getBoundingClientRect()
+      return [top, bottom]
+    })
     expect([0, ...edges, height]).toEqual([0, ...edges, height].sort((one, other) => one - other))
     await unmount()
   }
