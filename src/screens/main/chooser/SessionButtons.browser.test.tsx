@@ -1,7 +1,9 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
+import { changeLanguage } from '../../../i18n/i18n.ts'
+import { tables } from '../../../i18n/tables.ts'
 import { externalFiles, write } from '../../../platform/files.ts'
 import { followWindow } from '../../../ui/layout.ts'
 import { MainHeader } from '../header/MainHeader.tsx'
@@ -71,6 +73,25 @@ test.each([
       if (row && Math.min(width, height) >= 600) expect(row.scrollWidth, message).toBe(row.clientWidth)
       await unmount()
     }
+  }
+})
+
+test.each([
+  [412, 915],
+  [600, 1024],
+  [1024, 600],
+  [800, 1280],
+])('on %i × %i points the sessions’ names fit their buttons in every language', async (width, height) => {
+  await page.viewport(width, height)
+  onTestFinished(() => changeLanguage('en'))
+  offer(navArray.length, {})
+  const { container } = await render(<SessionButtons onPress={nothing} />)
+  const isCut = (piece: Element) => piece.scrollWidth > piece.clientWidth || piece.scrollHeight > piece.clientHeight
+  const cut = () =>
+    [...container.querySelectorAll('nav button, nav span')].filter(isCut).map((piece) => piece.textContent)
+  for (const language of tables.keys()) {
+    changeLanguage(language)
+    await expect.poll(cut, { message: language }).toEqual([])
   }
 })
 
