@@ -25,6 +25,7 @@ type Stream = {
   codec_type: string
   width: number
   height: number
+  duration?: string
   side_data_list?: { rotation?: number }[]
   pix_fmt?: string
   color_transfer?: string
@@ -83,6 +84,9 @@ export async function getVideoDuration(path: string): Promise<string | 0 | undef
     return undefined
   }
 }
+
+/** Seconds until a film's last picture is over, whatever is heard after it; 0 when it has none. */
+export const getPictureLength = async (path: string) => Number((await readPicture(path))?.duration) || 0
 
 /** Bits per second, as a text or 0 when the file doesn't say; nothing when it can't be read. */
 export async function getVideoBitRatio(path: string): Promise<string | 0 | undefined> {

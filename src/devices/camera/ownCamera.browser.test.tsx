@@ -33,10 +33,27 @@ test.each([true, false])('a clip has its length, size and sound track, with a mi
   expect(report.ok && report.output).toContain('"codec_name": "aac"')
 })
 
-test('a clip that is over before the encoder has begun has its pictures', async () => {
+test('a clip has nothing from before its encoder has begun, and is none without a picture since then', async () => {
   await open('video')
+  const { addEventListener } = MediaRecorder.prototype
+  vi.spyOn(MediaRecorder.prototype, 'addEventListener').mockImplementation(function (
+    this: MediaRecorder,
+    type,
+    listener,
+  ) {
+    const tell = listener as EventListener
+    const late = (event: Event) => setTimeout(() => tell(event), 2000)
+    addEventListener.call(this, type, type === 'start' ? late : tell)
+  })
   const stop = await frontCamera.startClip()
-  expect(await stop?.()).toMatchObject({ width: 1920, height: 1080 })
+  const begun = performance.now()
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  const seconds = (performance.now() - begun) / 1000
+  const clip = await stop?.()
+  expect(Number(await getVideoDuration(clip?.path ?? ''))).toBeLessThan(seconds + 0.5)
+
+  const stopAtOnce = await frontCamera.startClip()
+  expect(await stopAtOnce?.()).toBeUndefined()
 })
 
 test('slow motion has its own rate, and music is recorded with all that is heard', async () => {

@@ -1,13 +1,16 @@
 import { date } from '../../core/clock.ts'
 import { getGuestFolder } from '../../core/guest.ts'
 import { debugLog } from '../../core/log/debugLog.ts'
-import { executeWithArguments, getVideoDuration, getVideoResolution } from '../../core/media/ffmpeg.ts'
-import { getCamera, recordFilm, type Sound } from '../../platform/devices/camera.ts'
+import { executeWithArguments, getPictureLength } from '../../core/media/ffmpeg.ts'
+import { type Film, getCamera, recordFilm, type Sound } from '../../platform/devices/camera.ts'
 import { put, remove } from '../../platform/files.ts'
 import { checkRate } from './corrections.ts'
 
 /** `duration` in seconds. */
 export type VideoFile = { path: string; duration: number; width: number; height: number }
+
+/** Seconds. A shorter clip may have none. */
+const A_PICTURE = 0.1
 
 /**
  * Begins a recording. Answers the function that ends it and gives its file; undefined when something failed. That function
@@ -21,13 +24,16 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
     const partPath = `${path}.${parts.length}`
     parts.push({ path: partPath, kept: put(partPath, part) })
   })
-  if (!stop) return undefined
+  if (!stop) {
+    for (const { path, kept } of parts) kept.then(() => remove(path))
+    return undefined
+  }
   return async () => {
-    const { silent, width, height } = await stop()
+    const { width, height, ...film } = await stop()
     const kept = await Promise.all(parts.map(({ kept }) => kept))
     const lost = kept.find((done) => !done.ok)
     const paths = parts.map(({ path }) => path)
-    const { duration, isFilm } = lost ? { isFilm: true } : await joinParts(paths, path, silent)
+    const { duration, isFilm } = lost ? { isFilm: true } : await joinParts(paths, path, film)
     for (const part of paths) remove(part)
     if (duration) return { path, duration, width, height }
     remove(path)
@@ -39,18 +45,20 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
 }
 
 /** Answers the length of the clip; nothing when there is none, though the parts may be a film. */
-async function joinParts(parts: readonly string[], path: string, silent: boolean) {
+async function joinParts(parts: readonly string[], path: string, { silent, lead }: Pick<Film, 'silent' | 'lead'>) {
   const film = `concat:${parts.join('|')}`
   // Later steps need a sound track, whatever was there to hear.
   const silence = silent ? ['-f', 'lavfi', '-i', 'anullsrc=cl=mono', '-shortest'] : []
   // Without a picture it is no film, whatever was heard.
   const streams = ['-map', '0:v', '-map', silent ? '1:a' : '0:a?']
-  const form = ['-c:v', 'copy', '-c:a', 'aac', '-movflags', '+faststart']
-  const [made, duration, size] = await Promise.all([
-    executeWithArguments(['-i', film, ...silence, ...streams, ...form, path, '-y']),
-    // Guests wait for all: it is as long in either form.
-    getVideoDuration(film),
-    getVideoResolution(film),
+  // The pictures from before it begins stay in the file, unseen: the others build on them.
+  const form = ['-c:v', 'copy', '-copypriorss', '1', '-c:a', 'aac', '-movflags', '+faststart']
+  const [made, end] = await Promise.all([
+    executeWithArguments(['-ss', `${lead}`, '-i', film, ...silence, ...streams, ...form, path, '-y']),
+    // Guests wait for both.
+    getPictureLength(film),
   ])
-  return { duration: made && Number(duration), isFilm: !!size }
+  const duration = end - lead
+  const isFilm = duration > A_PICTURE
+  return { duration: made && isFilm && duration, isFilm }
 }

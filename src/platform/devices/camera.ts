@@ -182,7 +182,7 @@ export async function takePicture(): Promise<Shot | undefined> {
 const FILM = 'video/mp4;codecs=avc1.640028,opus'
 const BITS_PER_PICTURE = 530_000
 
-/** The encoder drops what it still has when it is stopped, but finishes it in a pause. On a busy machine it takes so long. */
+/** The encoder drops what it still has when it is stopped, but finishes it in a pause. On a busy machine it takes longer. */
 const LAST_PICTURES = 50
 
 /** Whether this machine can record films at all. */
@@ -191,7 +191,13 @@ export const canFilm = () => MediaRecorder.isTypeSupported(FILM)
 /** A part comes every few seconds: to move a long film at its end would take as long as all that follows. */
 const PART = 1000
 
-export type Film = { silent: boolean; width: number; height: number }
+export type Film = {
+  silent: boolean
+  width: number
+  height: number
+  /** Seconds that its parts have before it begins. */
+  lead: number
+}
 
 const cuts = createListeners()
 
@@ -208,7 +214,7 @@ const soundOf = {
 
 /**
  * Begins to record what the camera shows, with sound where there is a microphone. `keep` gets the parts of the film, which
- * make one file. Answers the function that ends it, after its last part; undefined when there is no camera.
+ * make one file. Answers once it films, with the function that ends it after its last part; undefined when no camera does.
  */
 export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Promise<(() => Promise<Film>) | undefined> {
   const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: soundOf[hears] })).catch((error) =>
@@ -227,22 +233,32 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
   recorder.addEventListener('dataavailable', ({ data }) => data.size > 0 && keep(data))
   // It also ends by itself, when the camera is pulled out and there is no microphone.
   const ended = new Promise((resolve) => recorder.addEventListener('stop', resolve))
-  // Told with the film's first picture, for which the encoder of a busy machine takes a second. Before, there is no film.
+  // Told when the encoder has finished the first picture, for which that of a busy machine takes a second. It keeps three
+  // more meanwhile and loses the others: a film that began here would first stand still, and a short one would be over.
   const begun = new Promise((resolve) => recorder.addEventListener('start', resolve))
+  const asked = performance.now()
   recorder.start(PART)
+  const isFilming = await inTime(Promise.race([begun, ended])).then(
+    () => live?.track === track,
+    () => false,
+  )
+  const lead = performance.now() - asked
   const stopWatching = changes.add(() => live?.track !== track && cuts.tell())
-  return async () => {
+  const stop = async () => {
     stopWatching()
-    await inTime(Promise.race([begun, ended])).catch(() => {})
     if (recorder.state === 'recording') {
       recorder.pause()
-      await sleep(ofDevice(LAST_PICTURES))
+      // It took twice as long to begin.
+      await sleep(ofDevice(Math.max(LAST_PICTURES, lead / 2)))
     }
     if (recorder.state !== 'inactive') recorder.stop()
     for (const track of tracks) track.stop()
     await ended
-    return { silent: !sound, width, height }
+    return { silent: !sound, width, height, lead: lead / 1000 }
   }
+  if (isFilming) return stop
+  await stop()
+  return undefined
 }
 
 const inTime = <Value>(answer: Promise<Value>) =>
