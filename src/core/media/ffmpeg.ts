@@ -26,6 +26,7 @@ type Stream = {
   width: number
   height: number
   duration?: string
+  avg_frame_rate?: string
   side_data_list?: { rotation?: number }[]
   pix_fmt?: string
   color_transfer?: string
@@ -87,6 +88,12 @@ export async function getVideoDuration(path: string): Promise<string | 0 | undef
 
 /** Seconds until a film's last picture is over, whatever is heard after it; 0 when it has none. */
 export const getPictureLength = async (path: string) => Number((await readPicture(path))?.duration) || 0
+
+/** How many pictures a film has in a second, in the mean; 0 when it doesn't say. */
+export async function getPictureRate(path: string) {
+  const [pictures = 0, seconds = 1] = (await readPicture(path))?.avg_frame_rate?.split('/').map(Number) ?? []
+  return pictures / seconds || 0
+}
 
 /** Bits per second, as a text or 0 when the file doesn't say; nothing when it can't be read. */
 export async function getVideoBitRatio(path: string): Promise<string | 0 | undefined> {

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
 import type { KalvionSessionType } from '../../core/enums.ts'
-import { getVideoDuration } from '../../core/media/ffmpeg.ts'
+import { getPictureLength, getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { getCamera } from '../../platform/devices/camera.ts'
 import { probe } from '../../platform/ffmpeg.ts'
@@ -54,6 +54,19 @@ test('a clip has nothing from before its encoder has begun, and is none without 
 
   const stopAtOnce = await frontCamera.startClip()
   expect(await stopAtOnce?.()).toBeUndefined()
+})
+
+test('a clip lasts as long as it was filmed, though its last pictures are lost', async () => {
+  await open('video')
+  const { start } = MediaRecorder.prototype
+  vi.spyOn(MediaRecorder.prototype, 'start').mockImplementation(function (this: MediaRecorder, part) {
+    this.addEventListener('start', () => setTimeout(() => this.pause(), 300))
+    start.call(this, part)
+  })
+  const stop = await frontCamera.startClip()
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  const clip = await stop?.()
+  expect(await getPictureLength(clip?.path ?? '')).toBeGreaterThan(1.4)
 })
 
 test('slow motion has its own rate, and music is recorded with all that is heard', async () => {

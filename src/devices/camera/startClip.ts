@@ -44,15 +44,18 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
   }
 }
 
+type Times = Pick<Film, 'silent' | 'lead' | 'length'>
+
 /** Answers the length of the clip; nothing when there is none, though the parts may be a film. */
-async function joinParts(parts: readonly string[], path: string, { silent, lead }: Pick<Film, 'silent' | 'lead'>) {
+async function joinParts(parts: readonly string[], path: string, { silent, lead, length }: Times) {
   const film = `concat:${parts.join('|')}`
   // Later steps need a sound track, whatever was there to hear.
   const silence = silent ? ['-f', 'lavfi', '-i', 'anullsrc=cl=mono', '-shortest'] : []
   // Without a picture it is no film, whatever was heard.
   const streams = ['-map', '0:v', '-map', silent ? '1:a' : '0:a?']
   // The pictures from before it begins stay in the file, unseen: the others build on them.
-  const form = ['-c:v', 'copy', '-copypriorss', '1', '-c:a', 'aac', '-movflags', '+faststart']
+  const pictures = ['-c:v', 'copy', '-copypriorss', '1', '-bsf:v', `setts=duration=${holdLast(length)}`]
+  const form = [...pictures, '-c:a', 'aac', '-movflags', '+faststart']
   const [made, end] = await Promise.all([
     executeWithArguments(['-ss', `${lead}`, '-i', film, ...silence, ...streams, ...form, path, '-y']),
     // Guests wait for both.
@@ -62,3 +65,6 @@ async function joinParts(parts: readonly string[], path: string, { silent, lead 
   const isFilm = duration > A_PICTURE
   return { duration: made && isFilm && duration, isFilm }
 }
+
+/** For FFmpeg: how long each picture lasts, the last one until the end. */
+const holdLast = (end: number) => String.raw`if(gt(NEXT_PTS\,PTS)\,DURATION\,max(DURATION\,${end}/TB-PTS))`

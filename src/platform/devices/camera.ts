@@ -197,6 +197,8 @@ export type Film = {
   height: number
   /** Seconds that its parts have before it begins. */
   lead: number
+  /** Seconds that it lasts, whatever a busy machine has lost of it. */
+  length: number
 }
 
 const cuts = createListeners()
@@ -242,10 +244,12 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
     () => live?.track === track,
     () => false,
   )
-  const lead = performance.now() - asked
+  const filming = performance.now()
+  const lead = filming - asked
   const stopWatching = changes.add(() => live?.track !== track && cuts.tell())
   const stop = async () => {
     stopWatching()
+    const length = performance.now() - filming
     if (recorder.state === 'recording') {
       recorder.pause()
       // It took twice as long to begin.
@@ -254,7 +258,7 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
     if (recorder.state !== 'inactive') recorder.stop()
     for (const track of tracks) track.stop()
     await ended
-    return { silent: !sound, width, height, lead: lead / 1000 }
+    return { silent: !sound, width, height, lead: lead / 1000, length: length / 1000 }
   }
   if (isFilming) return stop
   await stop()

@@ -67,6 +67,14 @@ test.each([COLLAGE_3X3, COLLAGE_5X5])('a clip before "%s"', async (effect) => {
   expect((await new ProcessVideo(made).ofRecording(clip)).duration).toBeCloseTo(4, 0)
 })
 
+test('a boomerang lasts no longer when a busy machine has kept only two pictures of its clip', async () => {
+  const sparse = `${externalCache}/sparse.mp4`
+  const pictures = ['-vf', "select='eq(n,0)+eq(n,45)'", '-vsync', 'vfr', sparse]
+  expect(await executeWithArguments(['-i', clip, ...pictures])).toBe(true)
+  const { duration } = await new ProcessVideo(job('boomerang')).ofRecording(sparse)
+  expect(duration).toBeCloseTo(6, 0)
+})
+
 test('a boomerang with a bounce in its middle lasts no longer', async () => {
   const selectedBoomerangFilters = [{ ...createEntry(BOUNCE1, ''), timeStart: 0.4, timeEnd: 0.7 }]
   const { duration } = await new ProcessVideo(job('boomerang', { selectedBoomerangFilters })).ofRecording(clip)

@@ -1,7 +1,13 @@
 import { KalvionSessionType, SlomoRates, Stabilisation } from '../../core/enums.ts'
 import type { Size } from '../../core/media/boxes.ts'
 import { findHDRFilters } from '../../core/media/convertFilm.ts'
-import { executeWithArguments, getVideoBitRatio, getVideoDuration, hasSound } from '../../core/media/ffmpeg.ts'
+import {
+  executeWithArguments,
+  getPictureRate,
+  getVideoBitRatio,
+  getVideoDuration,
+  hasSound,
+} from '../../core/media/ffmpeg.ts'
 import { sortVideoFilter, VideoEffect } from '../../core/media/videoEffects.ts'
 import type { Preferences } from '../../core/preferences.ts'
 import type { TextKey } from '../../i18n/i18n.ts'
@@ -37,6 +43,8 @@ const { animatedVideoGif, boomerang, slomo, video } = KalvionSessionType
 const USUAL_BITRATE = 8_000_000
 /** Pictures per second. What was filmed with no more than usual would stutter in slow motion. */
 const SMOOTHER = 44
+/** Pictures per second. Where there are fewer, the machine was too busy to keep them. */
+const SPARSE = 10
 
 /** Entries of the effect list that the retiming has used. */
 const timings: readonly string[] = [VideoEffect.BOOMERANG, VideoEffect.SLOMO_TIMING]
@@ -51,7 +59,7 @@ export class ProcessVideo {
   private readonly size: Size
   /** What begins with it was made here. */
   private readonly ownFiles: string
-  private source: { bitrate: Bitrate; duration: number } = { bitrate: USUAL_BITRATE, duration: 0 }
+  private source: { bitrate: Bitrate; duration: number; rate?: number } = { bitrate: USUAL_BITRATE, duration: 0 }
 
   constructor(job: FilmJob) {
     this.job = job
@@ -111,15 +119,16 @@ export class ProcessVideo {
   /** The recording as all stages need it: with a sound track, without the end that operators don't want, and steady. */
   private async prepare(recording: string) {
     const { stabilisation: level, trimsEnd, frameDuration } = this.plan
-    const [bitrate = USUAL_BITRATE, length = frameDuration, isHeard] = await Promise.all([
+    const [bitrate = USUAL_BITRATE, length = frameDuration, rate, isHeard] = await Promise.all([
       getVideoBitRatio(recording),
       getVideoDuration(recording),
+      getPictureRate(recording),
       hasSound(recording),
       // What operators try out again has left nothing there before.
       makeFolder(this.job.folder),
     ])
     const duration = Number(length)
-    this.source = { bitrate, duration }
+    this.source = { bitrate, duration, rate }
     const clip = isHeard ? recording : await this.run('heard.mp4', (output) => stages.addSilence(recording, output))
     // Nothing would be left of a very short one.
     const cut =
@@ -136,13 +145,16 @@ export class ProcessVideo {
   /** The clip in the film's size and time. */
   private async retime(clip: string) {
     const { size, bitrate, plan } = this
+    const { rate } = this.source
     switch (this.job.params.sessionType) {
       case slomo:
         return this.slowDown(clip)
       case boomerang: {
         const { boomerangRepeats: repeats, boomerangSpeed: speed } = plan
+        // The filters reckon with even pictures: two or three would last almost twice as long.
+        const first = rate && rate < SPARSE ? 'fps=30' : undefined
         const film = await this.run('film.mp4', (output) =>
-          stages.boomerangFilter(clip, output, bitrate, repeats, size),
+          stages.boomerangFilter(clip, output, bitrate, repeats, size, first),
         )
         if (speed === 1) return film
         return this.run('quick.mp4', (output) => stages.boomerangSpeedFilter(film, output, speed, bitrate), film)

@@ -59,10 +59,17 @@ export const changeFpsFilter = (input: string, output: string, bitrate: Bitrate,
 
 /**
  * Forwards and back again, so many times. Between two times, the filters leave a picture almost no time: the mean makes up
- * for that.
+ * for that. `first` are filters that the clip needs itself.
  */
-export const boomerangFilter = (input: string, output: string, bitrate: Bitrate, repeats: number, size: Size) => {
-  const graph = `null [ov]; [ov]split[split1][split2]; [split1]reverse[r]; [split2][r]concat,loop=${repeats - 1}:1250 [res]; `
+export const boomerangFilter = (
+  input: string,
+  output: string,
+  bitrate: Bitrate,
+  repeats: number,
+  size: Size,
+  first: string = param.NULL,
+) => {
+  const graph = `${first} [ov]; [ov]split[split1][split2]; [split1]reverse[r]; [split2][r]concat,loop=${repeats - 1}:1250 [res]; `
   return createArgs([input], [param.PARAM_FILTER, graph + manageCrop(size), ...mute], bitrate, output, { rate: 'mean' })
 }
 
