@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { breathe } from '../../core/clock.ts'
-import { tapAt, touch } from '../../test/finger.ts'
+import { moveFingers, tapAt, touch } from '../../test/finger.ts'
 import { dropHastyTaps } from './hastyTaps.ts'
 
 /** Real time: a tap after this is a new one. */
@@ -76,3 +76,37 @@ test('the second of two quick taps brings no keyboard up', async () => {
   await userEvent.click(field)
   await expect.element(field).toHaveFocus()
 })
+
+test.each<[what: string, change: () => void, pressed: string]>([
+  ['another screen has come up', () => show('sharing', 0), ''],
+  ['the button was drawn anew', () => show('session', 1), 'session'],
+])('a finger lifts when %s', async (_, change, pressed) => {
+  dropHastyTaps()
+  await render(<Screens />)
+  // The test before has tapped there.
+  await patience()
+  const lift = await moveFingers(page.getByRole('button'), [[0, 0]])
+  change()
+  await breathe()
+  await lift()
+  await patience()
+  expect(page.getByRole('status').element().textContent).toBe(pressed)
+})
+
+let show = (_screen: string, _times: number) => {}
+
+function Screens() {
+  const [{ screen, times }, setScreen] = useState({ screen: 'session', times: 0 })
+  const [pressed, setPressed] = useState('')
+  show = (screen, times) => setScreen({ screen, times })
+  return (
+    <>
+      <main key={screen}>
+        <button key={times} type="button" onClick={() => setPressed(screen)}>
+          Next
+        </button>
+      </main>
+      <output>{pressed}</output>
+    </>
+  )
+}
