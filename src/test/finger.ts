@@ -48,14 +48,27 @@ export async function moveFingers(target: Locator, ...moments: Point[][]) {
   return lift
 }
 
-/** Flings a finger from the middle of the target, in a tenth of a second however busy the machine is. */
-export async function fling(target: Locator, [x, y]: Point) {
+/** What lies on the screen after so many milliseconds. Each finger keeps its place in the row. */
+export type Moment = [time: number, ...fingers: (Point | undefined)[]]
+
+/** Plays what hands do, in their own time however busy the machine is. At the end they have left. */
+export async function playHands(target: Locator, ...moments: Moment[]) {
   const send = await reach(target)
-  const begun = Date.now()
-  await send('touchStart', [[0, 0]], begun)
-  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await send('touchMove', [[x * part, y * part]], begun + 90 * part)
-  await send('touchEnd', [], begun + 100)
+  const end = (moments.at(-1)?.[0] ?? 0) + 50
+  const begun = Date.now() - end
+  let before: Moment[1][] = []
+  for (const [time, ...fingers] of [...moments, [end] as Moment]) {
+    const left = before.map((point, id) => (fingers[id] ? undefined : point))
+    if (left.some(Boolean)) await send('touchEnd', fingers.some(Boolean) ? left : [], begun + time)
+    const comes = fingers.some((point, id) => point && !before[id])
+    if (fingers.some(Boolean)) await send(comes ? 'touchStart' : 'touchMove', fingers, begun + time)
+    before = fingers
+  }
 }
+
+/** Flings a finger from the middle of the target. */
+export const fling = (target: Locator, [x, y]: Point) =>
+  playHands(target, ...[0, 0.2, 0.4, 0.6, 0.8, 1].map((part): Moment => [90 * part, [x * part, y * part]]))
 
 /** Answers the function that has a touchscreen tell where fingers are, in points from the middle of the target. */
 async function reach(target: Locator) {
@@ -64,15 +77,19 @@ async function reach(target: Locator) {
   const frame = (window.frameElement as Element).getBoundingClientRect()
   const scale = frame.width / window.innerWidth
   const devices = cdp() as unknown as Devices
-  return (type: string, points: Point[], time?: number) =>
+  return (type: string, points: (Point | undefined)[], time?: number) =>
     devices.send('Input.dispatchTouchEvent', {
       type,
       timestamp: time && time / 1000,
-      touchPoints: points.map(([x, y], id) => ({
-        id,
-        x: frame.left + (left + width / 2 + x) * scale,
-        y: frame.top + (top + height / 2 + y) * scale,
-      })),
+      touchPoints: points.flatMap((point, id) =>
+        point
+          ? {
+              id,
+              x: frame.left + (left + width / 2 + point[0]) * scale,
+              y: frame.top + (top + height / 2 + point[1]) * scale,
+            }
+          : [],
+      ),
     })
 }
 

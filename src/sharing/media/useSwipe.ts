@@ -1,5 +1,4 @@
 import { type PointerEvent, useRef } from 'react'
-import { claimSideways } from '../../ui/touch/claimSideways.ts'
 
 /** How far one finger goes to the side, at least. */
 const SHORTEST = 60
@@ -8,7 +7,6 @@ const SHORTEST = 60
 export function useSwipe(onSwipe: (direction: 'left' | 'right') => void) {
   const start = useRef<{ x: number; y: number }>(undefined)
   return {
-    ref: claimSideways,
     onPointerDown({ isPrimary, clientX, clientY, target }: PointerEvent) {
       // Two fingers zoom, and sliders follow theirs.
       const counts = isPrimary && !(target as Element).closest('[data-drag]')

@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { fling, moveFingers, touch } from '../../test/finger.ts'
-import { claimSideways } from './claimSideways.ts'
+import { fling, type Moment, playHands, touch } from '../../test/finger.ts'
 import { pressLostTaps } from './lostTaps.ts'
 
 pressLostTaps()
@@ -12,7 +11,9 @@ const button = page.getByRole('button', { name: 'Photo' })
 const list = page.getByRole('list')
 const taps = page.getByRole('status')
 
+/** On the button, on the one below, and beside them. */
 const here = [0, 0] as const
+const below = [0, 100] as const
 const beside = [150, 0] as const
 
 /** Real time, as the browser measures it. */
@@ -20,8 +21,11 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 300))
 
 function Booth() {
   const [taps, setTaps] = useState<string[]>([])
+  const [touches, setTouches] = useState(0)
   const draw = (name: string, height: number) => (
     <button
+      // Each finger has all of them drawn anew.
+      key={`${name} ${touches}`}
       type="button"
       style={{ display: 'block', width: 200, height }}
       onClick={() => setTaps((taps) => [...taps, name])}
@@ -31,13 +35,14 @@ function Booth() {
   )
   return (
     <>
-      <header ref={claimSideways} style={{ height: 200, touchAction: 'none' }}>
-        {draw('Face', 50)}
-      </header>
+      <header style={{ height: 100, touchAction: 'none' }} />
       <ul style={{ width: 300, height: 200, overflow: 'auto' }}>
         <li>{draw('Song', 9000)}</li>
       </ul>
-      {draw('Photo', 100)}
+      <section onTouchStart={() => setTouches(touches + 1)}>
+        {draw('Photo', 100)}
+        {draw('GIF', 100)}
+      </section>
       <output>{taps.join()}</output>
     </>
   )
@@ -47,26 +52,33 @@ beforeEach(async () => {
   await render(<Booth />)
 })
 
-test.each<[when: string, tap: () => Promise<unknown>]>([
+const play = (...moments: Moment[]) => playHands(button, ...moments)
+
+test.each<[when: string, tap: () => Promise<unknown>, pressed?: string]>([
   ['nothing else goes on', () => touch(button)],
-  ['another hand rests on the screen', async () => (await moveFingers(button, [beside], [beside, here]))()],
-  ['another hand comes down meanwhile', async () => (await moveFingers(button, [here], [here, beside]))()],
-  ['two fingers tap', async () => (await moveFingers(button, [here], [here, [30, 0]]))()],
-  ['the finger slips a little', async () => (await moveFingers(button, [here], [[20, 5]]))()],
+  ['another hand rests on the screen', () => play([0, beside], [900, beside, here], [1000, beside], [1100])],
+  ['another hand trembles there', () => play([0, beside], [900, beside, here], [930, [152, 1], [1, 1]])],
+  ['another hand rests on a button', () => play([0, below], [100, below, here], [200, below], [300])],
+  ['another hand comes down meanwhile', () => play([0, here], [50, here, beside], [100, undefined, beside])],
+  ['two fingers tap', () => play([0, here], [20, here, [30, 0]], [100, here])],
   ['a finger has wiped over the home', () => fling(page.getByRole('banner'), [0, 90]).then(() => touch(button))],
   ['a list still glides', () => fling(list, [0, -90]).then(() => touch(button))],
-])('a tap counts once when %s', async (_, tap) => {
+  ['the next key is tapped before it', () => play([0, here], [80, here, below], [120, undefined, below]), 'Photo,GIF'],
+])('a tap counts once when %s', async (_, tap, pressed = 'Photo') => {
   await tap()
-  await expect.element(taps).toHaveTextContent(/^Photo$/)
+  await expect.element(taps).toHaveTextContent(pressed)
   await pause()
-  await expect.element(taps).toHaveTextContent(/^Photo$/)
+  expect(taps.element().textContent).toBe(pressed)
 })
 
 test.each<[what: string, move: () => Promise<unknown>]>([
-  ['moves something', async () => (await moveFingers(page.getByText('Face'), [here], [[20, 0]]))()],
-  ['scrolls', async () => (await moveFingers(list, [here], [[0, -20]], [[0, -25]]))()],
+  ['rests', () => play([0, beside], [100, beside, here], [800, beside])],
+  ['comes down flat', () => play([0, here, below, beside], [100, here, below])],
+  ['slips away', () => play([0, beside, here], [50, beside, [0, 25]])],
+  ['scrolls', () => playHands(list, [0, here], [50, [0, -20]], [70, [0, -25]])],
+  ['lies on what another one scrolls', () => playHands(list, [0, [50, 0]], [60, [50, 0], here], [90, [50, -60], here])],
   ['stops what glides', () => fling(list, [0, -90]).then(() => touch(list))],
-])('a finger that %s presses nothing', async (_, move) => {
+])('a hand that %s presses nothing', async (_, move) => {
   await move()
   await pause()
   await expect.element(taps).toBeEmptyDOMElement()

@@ -1,86 +1,124 @@
-import { after, ofDevice } from '../../core/clock.ts'
+import { notePressed } from './underFinger.ts'
 
 /** In points. A finger that goes further doesn't mean to tap. */
-const SLIP = 30
+const SLIP = 15
 /** Milliseconds. Nor does a hand that rests longer. */
-const LONGEST = 3000
-/** By then the browser has told of a tap, or never will. */
-const SOON = 60
-/** What has scrolled so lately still glides. */
-const GLIDES = 100
+const LONGEST = 600
+/** Milliseconds. What comes down on two buttons within this time is a flat hand. */
+const AT_ONCE = 50
+/** Milliseconds. So long what was flung may glide on, also where nobody sees it. */
+const GLIDE = 3000
 
-type Finger = { x: number; y: number; time: number; button: Element | null }
+type Point = { x: number; y: number }
+
+type Finger = Point & {
+  time: number
+  target: Element
+  /** Another one is there too. */
+  beside: boolean
+  afterFling: boolean
+  /** What it presses, unless its hand turns out to rest or to move something. */
+  button?: { place: Point; isSame: (now: Element) => boolean }
+}
+
+const isNear = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y) < SLIP
+const toPoint = ({ clientX: x, clientY: y }: Touch) => ({ x, y })
+const findButton = (element: Element | null) => element?.closest('button:enabled')
+
+/** It stays where it is while a pressed button is drawn smaller. */
+function findMiddle(element: Element) {
+  const { x, y, width, height } = element.getBoundingClientRect()
+  return { x: x + width / 2, y: y + height / 2 }
+}
 
 /**
- * Presses the buttons whose taps the browser ignores: while another hand is on the screen or something else glides on, and
- * when the finger slips a little.
+ * Presses the buttons whose taps the browser ignores: beside another hand, and while something glides on. All other taps are
+ * the browser's. None is answered twice: the browser is told to ignore the touch before its button is pressed.
  */
 export function pressLostTaps() {
   const fingers = new Map<number, Finger>()
-  let moved: Event | undefined
-  let scrolled = { time: Number.NEGATIVE_INFINITY, area: null as Node | null }
-  let clicks = 0
-  let pressed = false
+  let flung = { time: Number.NEGATIVE_INFINITY, list: null as Element | null }
 
-  const isTap = ({ x, y, time, button }: Finger, { clientX, clientY }: Touch, now: number) =>
-    now - time < LONGEST &&
-    Math.hypot(clientX - x, clientY - y) < SLIP &&
-    // A tap on what glides only stops it.
-    !(scrolled.time > time - GLIDES && scrolled.area?.contains(button))
+  function come({ touches, changedTouches, timeStamp: time }: TouchEvent) {
+    for (const touch of changedTouches) {
+      const target = touch.target as Element
+      const afterFling = time - flung.time < GLIDE
+      const finger: Finger = { ...toPoint(touch), time, target, beside: false, afterFling }
+      const button = findButton(target)
+      // A tap on a list that glides only stops it, and the browser knows best whether it does.
+      if (button && !(afterFling && flung.list?.contains(button))) {
+        finger.button = { place: findMiddle(button), isSame: notePressed(button) }
+        for (const other of fingers.values())
+          if (other.button && !other.button.isSame(button) && time - other.time < AT_ONCE)
+            other.button = finger.button = undefined
+      }
+      fingers.set(touch.identifier, finger)
+      // Once the target has been drawn anew, nobody else is told.
+      target.addEventListener('touchend', leave as EventListener, { passive: false })
+    }
+    if (touches.length > 1) for (const finger of fingers.values()) finger.beside = true
+  }
+
+  function move({ changedTouches, timeStamp: time }: TouchEvent) {
+    for (const touch of changedTouches) {
+      const finger = fingers.get(touch.identifier)
+      // A hand that rests trembles.
+      if (!finger || isNear(finger, toPoint(touch))) continue
+      finger.button = undefined
+      flung = { time, list: findList(finger.target) }
+    }
+  }
+
+  function leave(event: TouchEvent) {
+    for (const touch of event.changedTouches) {
+      const finger = fingers.get(touch.identifier)
+      fingers.delete(touch.identifier)
+      if (!finger?.button || !isNear(finger, toPoint(touch)) || event.timeStamp - finger.time > LONGEST) continue
+      // The browser presses it, or may do so since it can't be told to ignore the touch.
+      if (!finger.beside && !(finger.afterFling && event.cancelable)) continue
+      const button = findAgain(finger.button, toPoint(touch))
+      if (!button) continue
+      // Two fingers on one button are one tap, and a hand that was there before only rests.
+      for (const other of fingers.values())
+        if (other.button?.isSame(button) || other.time < finger.time) other.button = undefined
+      event.preventDefault()
+      press(button, touch)
+    }
+  }
 
   const listeners = {
-    scroll({ timeStamp: time, target }: Event) {
-      scrolled = { time, area: target as Node }
-    },
-    touchstart({ changedTouches, timeStamp: time }: TouchEvent) {
-      pressed = false
-      moved = undefined
-      for (const { identifier, clientX: x, clientY: y, target } of changedTouches)
-        fingers.set(identifier, { x, y, time, button: (target as Element).closest('button, a') })
-    },
-    touchmove(event: TouchEvent) {
-      moved = event
-    },
-    touchend({ changedTouches, timeStamp }: TouchEvent) {
-      // The page has zoomed or moved something with them.
-      if (moved?.defaultPrevented) fingers.clear()
-      for (const touch of changedTouches) {
-        const finger = fingers.get(touch.identifier)
-        fingers.delete(touch.identifier)
-        if (!finger?.button || !isTap(finger, touch, timeStamp)) continue
-        const { button } = finger
-        // Two fingers on one button are one tap.
-        for (const [other, { button: its }] of fingers) if (its === button) fingers.delete(other)
-        const before = clicks
-        after(ofDevice(SOON), () => {
-          if (clicks === before) press(button, touch)
-        })
-      }
-    },
+    touchstart: come,
+    touchmove: move,
     touchcancel: () => fingers.clear(),
-    click(event: PointerEvent) {
-      if (!event.isTrusted || event.pointerType !== 'touch') return
-      clicks += 1
-      if (!pressed) return
-      // The machine is so busy that it comes later still.
-      event.preventDefault()
-      event.stopImmediatePropagation()
+    scrollend({ target }: Event) {
+      if (target === flung.list) flung.list = null
     },
   }
   for (const [name, listener] of Object.entries(listeners))
-    window.addEventListener(name, listener as EventListener, { capture: true, passive: name !== 'click' })
+    window.addEventListener(name, listener as EventListener, { capture: true, passive: true })
+}
 
-  /** As the browser would. */
-  function press(button: Element, { clientX, clientY }: Touch) {
-    const target = document.elementFromPoint(clientX, clientY)
-    // Something else may have come up.
-    if (!target || !button.contains(target)) return
-    pressed = true
-    const tell = (type: string) =>
-      target.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1, clientX, clientY }))
-    // A text field loses the focus, and with it the keyboard.
-    if (tell('mousedown')) (document.activeElement as HTMLElement | null)?.blur()
-    tell('mouseup')
-    tell('click')
-  }
+/** What a finger there scrolls. */
+function findList(element: Element | null): Element | null {
+  if (!element) return null
+  const { scrollWidth, clientWidth, scrollHeight, clientHeight } = element
+  const isFull = scrollWidth > clientWidth || scrollHeight > clientHeight
+  return isFull && /auto|scroll/.test(getComputedStyle(element).overflow) ? element : findList(element.parentElement)
+}
+
+/** Something else may have come up, or another hand may have moved the button. */
+function findAgain({ place, isSame }: NonNullable<Finger['button']>, point: Point) {
+  // The browser takes a finger beside a button for one on it.
+  const there = [point, place].map(({ x, y }) => findButton(document.elementFromPoint(x, y)))
+  return there.find((button) => button && isSame(button) && isNear(place, findMiddle(button)))
+}
+
+/** As the browser would. */
+function press(button: Element, { clientX, clientY }: Touch) {
+  const tell = (type: string) =>
+    button.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1, clientX, clientY }))
+  // A text field loses the focus, and with it the keyboard.
+  if (tell('mousedown')) (document.activeElement as HTMLElement | null)?.blur()
+  tell('mouseup')
+  tell('click')
 }

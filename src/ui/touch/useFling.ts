@@ -1,5 +1,4 @@
 import { type PointerEvent, useRef } from 'react'
-import { claimSideways } from './claimSideways.ts'
 
 /** Pixels, and milliseconds. */
 const FAR = 80
@@ -9,7 +8,6 @@ const LONGEST = 500
 export function useFling(onRight: () => void, onLeft?: () => void) {
   const start = useRef<{ x: number; y: number; time: number }>(undefined)
   return {
-    ref: claimSideways,
     onPointerDown({ isPrimary, clientX: x, clientY: y, timeStamp: time }: PointerEvent) {
       start.current = isPrimary ? { x, y, time } : undefined
     },
