@@ -7,7 +7,7 @@ const LONGEST = 600
 /** Milliseconds. What comes down on two buttons within this time is a flat hand. */
 const AT_ONCE = 50
 /** Milliseconds. So long what was flung may glide on, also where nobody sees it. */
-const GLIDE = 3000
+const GLIDE = 2000
 
 type Point = { x: number; y: number }
 
@@ -63,9 +63,10 @@ export function pressLostTaps() {
     for (const touch of changedTouches) {
       const finger = fingers.get(touch.identifier)
       // A hand that rests trembles.
-      if (!finger || isNear(finger, toPoint(touch))) continue
+      const { x, y } = toPoint(touch)
+      if (!finger || isNear(finger, { x, y })) continue
       finger.button = undefined
-      flung = { time, list: findList(finger.target) }
+      flung = { time, list: findList(finger.target, Math.abs(x - finger.x) > Math.abs(y - finger.y)) }
     }
   }
 
@@ -99,11 +100,12 @@ export function pressLostTaps() {
 }
 
 /** What a finger there scrolls. */
-function findList(element: Element | null): Element | null {
+function findList(element: Element | null, sideways: boolean): Element | null {
   if (!element) return null
   const { scrollWidth, clientWidth, scrollHeight, clientHeight } = element
-  const isFull = scrollWidth > clientWidth || scrollHeight > clientHeight
-  return isFull && /auto|scroll/.test(getComputedStyle(element).overflow) ? element : findList(element.parentElement)
+  const isFull = sideways ? scrollWidth > clientWidth : scrollHeight > clientHeight
+  const scrolls = isFull && /auto|scroll/.test(getComputedStyle(element).overflow)
+  return scrolls ? element : findList(element.parentElement, sideways)
 }
 
 /** Something else may have come up, or another hand may have moved the button. */
