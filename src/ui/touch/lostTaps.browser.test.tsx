@@ -11,8 +11,9 @@ const button = page.getByRole('button', { name: 'Photo' })
 const list = page.getByRole('list')
 const taps = page.getByRole('status')
 
-/** On the button, on the one below, and beside them. */
+/** On the button, on those above and below, and beside them. */
 const here = [0, 0] as const
+const above = [0, -100] as const
 const below = [0, 100] as const
 const beside = [150, 0] as const
 
@@ -73,7 +74,7 @@ test.each<[when: string, tap: () => Promise<unknown>, pressed?: string]>([
 
 test.each<[what: string, move: () => Promise<unknown>]>([
   ['rests', () => play([0, beside], [100, beside, here], [800, beside])],
-  ['comes down flat', () => play([0, here, below, beside], [100, here, below])],
+  ['comes down flat', () => play([0, here, below, above, beside], [100, here, below, above])],
   ['slips away', () => play([0, beside, here], [50, beside, [0, 25]])],
   ['scrolls', () => playHands(list, [0, here], [50, [0, -20]], [70, [0, -25]])],
   ['lies on what another one scrolls', () => playHands(list, [0, [50, 0]], [60, [50, 0], here], [90, [50, -60], here])],

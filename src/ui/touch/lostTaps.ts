@@ -17,8 +17,9 @@ type Finger = Point & {
   /** Another one is there too. */
   beside: boolean
   afterFling: boolean
-  /** What it presses, unless its hand turns out to rest or to move something. */
   button?: { place: Point; isSame: (now: Element) => boolean }
+  /** Its hand has turned out to rest, or to move something. */
+  pressesNothing: boolean
 }
 
 const isNear = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y) < SLIP
@@ -43,14 +44,14 @@ export function pressLostTaps() {
     for (const touch of changedTouches) {
       const target = touch.target as Element
       const afterFling = time - flung.time < GLIDE
-      const finger: Finger = { ...toPoint(touch), time, target, beside: false, afterFling }
+      const finger: Finger = { ...toPoint(touch), time, target, beside: false, afterFling, pressesNothing: false }
       const button = findButton(target)
       // A tap on a list that glides only stops it, and the browser knows best whether it does.
       if (button && !(afterFling && flung.list?.contains(button))) {
         finger.button = { place: findMiddle(button), isSame: notePressed(button) }
         for (const other of fingers.values())
           if (other.button && !other.button.isSame(button) && time - other.time < AT_ONCE)
-            other.button = finger.button = undefined
+            other.pressesNothing = finger.pressesNothing = true
       }
       fingers.set(touch.identifier, finger)
       // Once the target has been drawn anew, nobody else is told.
@@ -65,7 +66,7 @@ export function pressLostTaps() {
       // A hand that rests trembles.
       const { x, y } = toPoint(touch)
       if (!finger || isNear(finger, { x, y })) continue
-      finger.button = undefined
+      finger.pressesNothing = true
       flung = { time, list: findList(finger.target, Math.abs(x - finger.x) > Math.abs(y - finger.y)) }
     }
   }
@@ -74,14 +75,15 @@ export function pressLostTaps() {
     for (const touch of event.changedTouches) {
       const finger = fingers.get(touch.identifier)
       fingers.delete(touch.identifier)
-      if (!finger?.button || !isNear(finger, toPoint(touch)) || event.timeStamp - finger.time > LONGEST) continue
+      if (!finger?.button || finger.pressesNothing) continue
+      if (!isNear(finger, toPoint(touch)) || event.timeStamp - finger.time > LONGEST) continue
       // The browser presses it, or may do so since it can't be told to ignore the touch.
       if (!finger.beside && !(finger.afterFling && event.cancelable)) continue
       const button = findAgain(finger.button, toPoint(touch))
       if (!button) continue
       // Two fingers on one button are one tap, and a hand that was there before only rests.
       for (const other of fingers.values())
-        if (other.button?.isSame(button) || other.time < finger.time) other.button = undefined
+        if (other.button?.isSame(button) || other.time < finger.time) other.pressesNothing = true
       event.preventDefault()
       press(button, touch)
     }
