@@ -18,6 +18,8 @@ type Finger = Point & {
   beside: boolean
   afterFling: boolean
   button?: { place: Point; isSame: (now: Element) => boolean }
+  /** Known once it has moved. To look for it has the browser measure the page, which costs too much at each movement. */
+  scrolls?: Element | null
   /** Its hand has turned out to rest, or to move something. */
   pressesNothing: boolean
 }
@@ -67,7 +69,9 @@ export function pressLostTaps() {
       const { x, y } = toPoint(touch)
       if (!finger || isNear(finger, { x, y })) continue
       finger.pressesNothing = true
-      flung = { time, list: findList(finger.target, Math.abs(x - finger.x) > Math.abs(y - finger.y)) }
+      if (finger.scrolls === undefined)
+        finger.scrolls = findList(finger.target, Math.abs(x - finger.x) > Math.abs(y - finger.y))
+      flung = { time, list: finger.scrolls }
     }
   }
 
