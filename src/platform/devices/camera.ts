@@ -244,10 +244,19 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
     () => live?.track === track,
     () => false,
   )
+  async function end() {
+    if (recorder.state !== 'inactive') recorder.stop()
+    for (const track of tracks) track.stop()
+    await ended
+  }
+  if (!isFilming) {
+    await end()
+    return undefined
+  }
   const filming = performance.now()
   const lead = filming - asked
   const stopWatching = changes.add(() => live?.track !== track && cuts.tell())
-  const stop = async () => {
+  return async () => {
     stopWatching()
     const length = performance.now() - filming
     if (recorder.state === 'recording') {
@@ -255,14 +264,9 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
       // It took twice as long to begin.
       await sleep(ofDevice(Math.max(LAST_PICTURES, lead / 2)))
     }
-    if (recorder.state !== 'inactive') recorder.stop()
-    for (const track of tracks) track.stop()
-    await ended
+    await end()
     return { silent: !sound, width, height, lead: lead / 1000, length: length / 1000 }
   }
-  if (isFilming) return stop
-  await stop()
-  return undefined
 }
 
 const inTime = <Value>(answer: Promise<Value>) =>
