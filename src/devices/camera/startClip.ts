@@ -29,13 +29,13 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
     return undefined
   }
   return async () => {
-    const { width, height, ...film } = await stop()
+    const film = await stop()
     const kept = await Promise.all(parts.map(({ kept }) => kept))
     const lost = kept.find((done) => !done.ok)
     const paths = parts.map(({ path }) => path)
     const { duration, isFilm } = lost ? { isFilm: true } : await joinParts(paths, path, film)
     for (const part of paths) remove(part)
-    if (duration) return { path, duration, width, height }
+    if (duration) return { path, duration, width: film.width, height: film.height }
     remove(path)
     // The camera has done its part. Another film would find the disk as full as this one.
     if (isFilm) throw new Error(`The film can't be kept: ${lost?.reason ?? 'FFmpeg could not write it'}`)
@@ -44,10 +44,8 @@ export async function startClip(sound: Sound = 'voices'): Promise<(() => Promise
   }
 }
 
-type Times = Pick<Film, 'silent' | 'lead' | 'length'>
-
 /** Answers the length of the clip; nothing when there is none, though the parts may be a film. */
-async function joinParts(parts: readonly string[], path: string, { silent, lead, length }: Times) {
+async function joinParts(parts: readonly string[], path: string, { silent, lead, length }: Film) {
   const film = `concat:${parts.join('|')}`
   // Later steps need a sound track, whatever was there to hear.
   const silence = silent ? ['-f', 'lavfi', '-i', 'anullsrc=cl=mono', '-shortest'] : []
