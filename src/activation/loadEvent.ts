@@ -32,7 +32,7 @@ import { UpdatingEventData } from '../event/sync/UpdatingEventData.ts'
 import { unzip } from '../platform/archives.ts'
 import { deviceInfo } from '../platform/device.ts'
 import { copyAsset, exists, externalFiles } from '../platform/files.ts'
-import { getBranding } from '../ui/look/theme.ts'
+import { withThemeColors } from '../ui/look/theme.ts'
 import { loadZipEvent } from './offline/offlineEvents.ts'
 
 export type { StationActivation }
@@ -131,15 +131,6 @@ function withLatestChoices(loaded: Preferences, mapped: Preferences) {
     (next, field) => withField(next, field, readField(now, field) ?? readField(defaultPreferences, field)),
     withLocalBackgrounds(loaded, now),
   )
-}
-
-/** The colours that nobody has chosen came as those of the light theme. */
-function withThemeColors(preferences: Preferences, chosen: readonly string[]): Preferences {
-  const colors = getBranding(preferences, preferences.appTheme, chosen)
-  const { appBrandingButtonColorButton: button, appBrandingButtonColorText: letters } = { ...preferences, ...colors }
-  // Buttons that hide the theme's letters were chosen for the other theme.
-  const isHidden = button === letters && !chosen.includes('appBrandingButtonColorText')
-  return { ...preferences, ...(isHidden ? getBranding(preferences, preferences.appTheme) : colors) }
 }
 
 /** The backend of a demo event never learns which printer this booth has. */

@@ -46,7 +46,7 @@ const themedFields = {
  * What a theme makes of the branding colours that are a theme's own. The operator's other colours stay, and so do those of
  * the `chosen` fields.
  */
-export function getBranding(now: Readonly<Partial<Preferences>>, name?: string, chosen: readonly string[] = []) {
+function getBranding(now: Readonly<Preferences>, name: string, chosen: readonly string[] = []) {
   const next = name === 'dark' ? dark_theme : light_theme
   const change: Partial<Preferences> = {}
   for (const [field, key] of Object.entries(themedFields) as [keyof typeof themedFields, keyof typeof next][]) {
@@ -59,6 +59,15 @@ export function getBranding(now: Readonly<Partial<Preferences>>, name?: string, 
 /** Carries the untouched branding colours over to a theme. */
 export function changeTheme(name: string) {
   if (readJson(MMKV_PREFERENCES)) updatePreferences((now) => getBranding(now, name))
+}
+
+/** Those of an event that is opened. Where its owner hasn't chosen any, they came as the light theme's. */
+export function withThemeColors(preferences: Preferences, chosen: readonly string[]): Preferences {
+  const colors = getBranding(preferences, preferences.appTheme, chosen)
+  const { appBrandingButtonColorButton: button, appBrandingButtonColorText: letters } = { ...preferences, ...colors }
+  // Buttons that hide the theme's letters were chosen for the other theme.
+  const isHidden = button === letters && !chosen.includes('appBrandingButtonColorText')
+  return { ...preferences, ...(isHidden ? getBranding(preferences, preferences.appTheme) : colors) }
 }
 
 /** Whether an icon on this colour must be white. Mostly transparent colours count as light. */
