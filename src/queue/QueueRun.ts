@@ -1,7 +1,7 @@
 import { breathe, Run } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
 import { joinable } from '../core/joinable.ts'
-import { executeWithArguments } from '../core/media/ffmpeg.ts'
+import { executeWithArguments, onePicture } from '../core/media/ffmpeg.ts'
 import { getNameFromPath, thumbnailName } from '../core/media/fileTypes.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import type { MessageAction, SharingEntry } from '../core/records.ts'
@@ -24,7 +24,7 @@ const readStatus = joinable(newBackendEventStatus)
 /** What FFmpeg leaves on a full disk, or when it is killed, would go online for good: only a whole one gets its place. */
 async function makeThumbnail(file: string, thumbnail: string) {
   const unfinished = `${externalCache}/${getNameFromPath(thumbnail)}`
-  const list = ['-y', '-i', file, '-frames:v', '1', '-vf', 'scale=iw/3:-1', unfinished]
+  const list = ['-y', '-i', file, ...onePicture, '-vf', 'scale=iw/3:-1', unfinished]
   if (await executeWithArguments(list)) await move(unfinished, thumbnail)
   else await remove(unfinished)
 }

@@ -145,12 +145,12 @@ export class ProcessVideo {
   /** The clip in the film's size and time. */
   private async retime(clip: string) {
     const { size, bitrate, plan } = this
-    const { rate } = this.source
     switch (this.job.params.sessionType) {
       case slomo:
         return this.slowDown(clip)
       case boomerang: {
         const { boomerangRepeats: repeats, boomerangSpeed: speed } = plan
+        const { rate } = this.source
         // The filters reckon with even pictures: two or three would last almost twice as long.
         const first = rate && rate < SPARSE ? 'fps=30' : undefined
         const film = await this.run('film.mp4', (output) =>
