@@ -32,6 +32,7 @@ test('a kill leaves each film whole, and the operator learns how many have their
   async function replaceSounds() {
     await tapRow(page, 'Replace Audio')
     await tapRow(page, 'Continue')
+    await lookFirst(page)
     await tapRow(page, 'Select file')
     await tapRow(page, 'song.mp3')
     await lookFirst(page)
