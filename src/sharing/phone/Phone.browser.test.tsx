@@ -168,8 +168,8 @@ test.each<
   ['their number', confirm, ['+12025550143']],
   ['a number that is wrong', change, ['+12025550143']],
   ['their number below an older photo', confirm, ['+12025550143'], {}, { fromProcessPage: false }],
-  ['their number without consenting', confirm, [], { country: 'ES' }],
-  ['their number after consenting', () => confirm().then(() => consent.click()), ['+342025550143'], { country: 'ES' }],
+  ['their number without consenting', confirm, [], { country: 'DE' }],
+  ['their number after consenting', () => confirm().then(() => consent.click()), ['+492025550143'], { country: 'DE' }],
 ])('guests who walk away from %s hold up nobody', async (_, leave, sent, settings, params) => {
   setSpeed(0)
   await open({ timeoutThanks: 0, ...settings }, params)
