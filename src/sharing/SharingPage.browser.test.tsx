@@ -67,6 +67,15 @@ test('many files at once are counted in one write', async () => {
   expect(writes.filter((key) => key === MMKV_STATS)).toHaveLength(1)
 })
 
+test('a blank behind an address keeps nobody from sending', async () => {
+  await openSharing({}, { fromProcessPage: false })
+  await button('Email').click()
+  await userEvent.keyboard('emma@example.com')
+  await button('Space').click()
+  await button('Send').click()
+  await expect.poll(queued).toEqual([[name, 'aws', 'emma@example.com']])
+})
+
 test('guests get on when their photo is gone, and the event has no texts', async () => {
   await openSharing({ timeoutSharing: 60, timeoutThanks: 0, sharingMethodsEmailSubject: '' })
   await remove(mediaPath)

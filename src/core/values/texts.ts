@@ -21,7 +21,7 @@ export const simplify = (text: string | null | undefined) =>
     .replace(/[\p{M}-]/gu, '')
     .toLowerCase()
 
-export const validateEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
+export const validateEmail = (text: string) => /^[^\s@]+@[^\s@.,]+(\.[^\s@.,]+)+$/.test(text)
 
 export const removeSpecialCharacters = (text: string) => text.replace(/[^a-z0-9]/gi, '')
 

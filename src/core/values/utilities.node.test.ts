@@ -38,6 +38,8 @@ test.each([
   [validateEmail, 'anna@mail.example', true],
   [validateEmail, 'anna@mail', false],
   [validateEmail, 'an na@mail.example', false],
+  [validateEmail, 'anna@mail..example', false],
+  [validateEmail, 'anna@mail.example.', false],
   [safeName, '../a\\b/\0.png', '.._a_b__.png'],
   [safeName, '..', '_'],
   [safeName, 12, '12'],

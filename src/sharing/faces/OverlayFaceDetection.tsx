@@ -45,11 +45,12 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
     if (getRoute() === 'ShareFace') goBack()
   }
 
+  const email = guest.email.trim()
   const numberOf = (digits: string) => toPhoneNumber(dialCode.code, digits)
 
   function confirm() {
     hideKeyboard()
-    const { email, sms, whatsApp } = guest
+    const { sms, whatsApp } = guest
     if (email && !validateEmail(email)) setWrong('address')
     else if ([sms, whatsApp].some((digits) => digits && !isPhoneNumber(numberOf(digits)))) setWrong('number')
     else send()
@@ -60,7 +61,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
     // There guests see that their face is being looked for.
     top.current?.scrollIntoView({ block: 'end' })
     const withCode = (digits: string) => toInternational(numberOf(digits)).replace('+', '')
-    const { name, email, whatsApp, sms } = guest
+    const { name, whatsApp, sms } = guest
     const { files, silent } = await shareFace(picture ?? '', name, email, withCode(whatsApp), withCode(sms))
     if (files.length > 0) markShared(photo, faceInfo)
     if (closed.current || getRoute() !== 'ShareFace') return
@@ -78,7 +79,7 @@ export function OverlayFaceDetection({ faceInfo, ...result }: Routes['ShareFace'
       fromTop
       title={t('SETTINGS_WEB_GALLERY_FENDRA')}
       button={t('SETTINGS_BUTTON_CONFIRM')}
-      disabled={sending || !consent.given || !guest.name || !(guest.email || guest.sms || guest.whatsApp)}
+      disabled={sending || !consent.given || !guest.name || !(email || guest.sms || guest.whatsApp)}
       onConfirm={confirm}
       onClose={leave}
     >
