@@ -14,6 +14,15 @@ test.each([
   expect(chooseSmsSender(phone, event)).toEqual({ sender, name })
 })
 
+test.each([
+  ['Rosa & Ben', 'Rosa & Ben'],
+  ['Müller ', 'Muller'],
+  ['Rosa’s Photobooth', ''],
+  ['360', ''],
+])('an SMS from "%s" comes from "%s" or else from the number', (sharingMethodSmsSenderName, name) => {
+  expect(chooseSmsSender('+34600111222', { smsSender: '+1000', sharingMethodSmsSenderName }).name).toBe(name)
+})
+
 test.each(['', '+1', '+120', '+34204', '12045550100'])('"%s" is no Canadian number', (phone) => {
   expect(isCanadianNumber(phone)).toBe(false)
 })

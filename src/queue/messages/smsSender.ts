@@ -15,12 +15,21 @@ const countries = CountryDialCodes.toSorted((one, other) => other.dial_code.leng
 export const supportsSMSSenderName = (phone: string) =>
   countries.find(({ dial_code }) => phone.startsWith(dial_code))?.sendername_support ?? false
 
+/** Gateways refuse every message from another name. Operators, and the names of older events, don't know that. */
+function toSenderName(name: string | null) {
+  const plain = String(name ?? '')
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .trim()
+  return /^(?=.*[a-z])[\w +&-]{1,11}$/i.test(plain) ? plain : ''
+}
+
 /** The sender's number or short code, and the name that replaces it where names are allowed. */
 export function chooseSmsSender(
   phone: string,
   { smsSender, sharingMethodSmsSenderName }: Pick<Preferences, 'smsSender' | 'sharingMethodSmsSenderName'>,
 ) {
-  const name = supportsSMSSenderName(phone) ? sharingMethodSmsSenderName : ''
+  const name = supportsSMSSenderName(phone) ? toSenderName(sharingMethodSmsSenderName) : ''
   if (phone.startsWith('+1') && !isCanadianNumber(phone)) return { sender: USShortcode, name }
   if (phone.startsWith('+44')) return { sender: UKShortcode, name }
   return { sender: smsSender ?? '', name }
