@@ -19,7 +19,8 @@ const load = (groupsOfCase: object, loading: Partial<Loading> = {}) =>
     { env: '', accessKey: 'key', ...loading },
   )
 
-const { countdownPhotos, gifInbetweenTime, videoMaximumDuration, smsSender } = defaultPreferences
+const { countdownPhotos, gifInbetweenTime, videoMaximumDuration, smsSender, sharingMethodsEmailSubject } =
+  defaultPreferences
 
 test.each<[string, object, object]>([
   [
@@ -47,10 +48,10 @@ test.each<[string, object, object]>([
   ['a video that is too long', { video: { max_video_duration: 91 } }, { videoMaximumDuration }],
   [
     'ways to share',
-    { sharing: { sms: null, whatsapp: 'true', qr: true, email: { sender_name: 'Ann' } } },
+    { sharing: { sms: null, whatsapp: 'true', qr: true, email: { sender_name: 'Ann', subject: '' } } },
     {
       ...{ sharingMethodSms: true, smsSender, sharingMethodWhatsapp: false, sharingMethodQr: true },
-      ...{ sharingMethodEmail: true, sharingMethodSmsSenderName: 'Ann' },
+      ...{ sharingMethodEmail: true, sharingMethodsEmailSubject, sharingMethodSmsSenderName: 'Ann' },
     },
   ],
   [
