@@ -28,10 +28,10 @@ const formats = `lavfi,concat,image2,rawvideo,mjpeg,mov,matroska,avi,asf,mpeg,mp
   png_pipe,jpeg_pipe,webp_pipe,bmp_pipe,tiff_pipe,svg_pipe`.replace(/\s/g, '')
 
 /**
- * FFmpeg takes "Wedding%20day.png" for the name of numbered pictures, and looks for the first of them. In a list, if only of
- * one, it takes a name as it is.
+ * FFmpeg takes "Wedding%20day.png" for the name of numbered pictures, and "Ready?%20Go.png" for that of several. It looks for
+ * the first of them. In a list, if only of one, it takes a name as it is.
  */
-const asOneFile = (path: string) => (/^\/[^|]*%\d*d[^|]*$/.test(path) ? `concat:${path}|` : path)
+const asOneFile = (path: string) => (/^\/[^|]*(%\d*d|%\[|[*?{])[^|]*$/.test(path) ? `concat:${path}|` : path)
 
 /** Answers the arguments with which FFmpeg stays in the booth's folders. Throws where they would lead out. */
 export const keepInside = (args: readonly string[]) =>

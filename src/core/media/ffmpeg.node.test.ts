@@ -45,7 +45,7 @@ test('reads paths inside of filter graphs, and nothing outside of the booth', as
   )
 })
 
-test.each(['Wedding%20day.png', 'Wedding%20Day.png', 'Garden%281%29%20dark.png', 'A%20dog.jpg'])(
+test.each(['Wedding%20day.png', 'Wedding%20Day.png', 'Garden%281%29%20dark.png', 'A%20dog.jpg', 'Ready?%20Go%21.png'])(
   'reads a picture called %s, whatever its kind',
   async (name) => {
     const named = `${externalFiles}/${name}`
