@@ -8,6 +8,9 @@ test.each([
   ['+44', /^(GB|GG|IM|JE)$/],
   ['spa', /^ES$/],
   ['+1849', /^DO$/],
+  ['USA', /^US$/],
+  ['England ', /^GB$/],
+  ['Deutsch', /^DE$/],
 ])('"%s" finds its countries and no others', (term, wanted) => {
   const found = searchCountries(term).map(({ value }) => value)
   expect(found.length).toBeGreaterThan(0)

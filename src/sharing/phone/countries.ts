@@ -17,9 +17,32 @@ export const findEventCountry = (code: string | null | undefined) => findCountry
 
 const byName = CountryDialCodes.map(({ name, code }) => ({ label: name, value: code }))
 
+/** What many guests call a country in place of its name. */
+const otherNames: Readonly<Record<string, string>> = {
+  AE: 'UAE',
+  CI: 'Ivory Coast',
+  CZ: 'Czech Republic',
+  GB: 'UK, Great Britain, England, Scotland, Wales',
+  NL: 'Holland',
+  TR: 'Turkey',
+  US: 'USA, America',
+}
+
+/** In the language that most people speak there. */
+function nameAtHome(code: string) {
+  const { language } = new Intl.Locale(`und-${code}`).maximize()
+  return new Intl.DisplayNames(language, { type: 'region' }).of(code)
+}
+
+/** By which guests from anywhere may look for a country, by its code: once somebody looks for one. */
+let names: Map<string, string> | undefined
+
+const listNames = () =>
+  new Map(CountryDialCodes.map(({ code, name }) => [code, [name, nameAtHome(code), otherNames[code]].join()]))
+
 /**
- * As the booth's language calls and sorts them. Guests from elsewhere may look for the English name. Two letters may be a
- * country's own, as in "ES", and then mean that one alone.
+ * As the booth's language calls and sorts them. Guests from elsewhere may look for the English name, or for their own. Two
+ * letters may be a country's own, as in "ES", and then mean that one alone.
  */
 export function searchCountries(term: string) {
   const countries = nameCountries(byName).map(({ label, value }) => {
@@ -28,6 +51,8 @@ export function searchCountries(term: string) {
   })
   const exact = countries.find(({ value }) => value.toLowerCase() === term.toLowerCase())
   if (exact) return [exact]
-  const wanted = simplify(term)
-  return countries.filter(({ label, value }) => simplify(`${label} ${findCountry(value)?.name}`).includes(wanted))
+  const wanted = simplify(term.trim())
+  if (!wanted) return countries
+  names ??= listNames()
+  return countries.filter(({ label, value }) => simplify(`${label} ${names?.get(value)}`).includes(wanted))
 }
