@@ -2,7 +2,16 @@ import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { defaultPreferences, readPreferences, setPreferences } from '../../core/preferences.ts'
 import { fixedColors } from '../../core/themeColors.ts'
-import { applyTheme, changeTheme, dark_theme, getTheme, isDarkColor, light_theme, ThemeColors } from './theme.ts'
+import {
+  applyTheme,
+  changeTheme,
+  dark_theme,
+  getTheme,
+  isDarkColor,
+  light_theme,
+  ThemeColors,
+  withThemeColors,
+} from './theme.ts'
 
 const tokens = readFileSync(new URL('./tokens.css', import.meta.url), 'utf8')
 
@@ -38,6 +47,15 @@ test("branding follows the theme, except for the operator's own colours", () => 
     appBrandingButtonColorButton: '#3A3D52',
     appBrandingButtonColorText: '#FFFFFF',
   })
+})
+
+test.each([
+  ['#3A3D52', 'dark'],
+  ['#FFFFFF', 'light'],
+])('letters that were chosen as %s can still be read on the buttons of the %s theme', (letters, appTheme) => {
+  const event = { ...defaultPreferences, appTheme, appBrandingButtonColorText: letters }
+  const opened = withThemeColors(event, ['appBrandingButtonColorText'])
+  expect(opened.appBrandingButtonColorText).not.toBe(opened.appBrandingButtonColorButton)
 })
 
 test.each([

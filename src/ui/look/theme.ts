@@ -65,9 +65,8 @@ export function changeTheme(name: string) {
 export function withThemeColors(preferences: Preferences, chosen: readonly string[]): Preferences {
   const colors = getBranding(preferences, preferences.appTheme, chosen)
   const { appBrandingButtonColorButton: button, appBrandingButtonColorText: letters } = { ...preferences, ...colors }
-  // Buttons that hide the theme's letters were chosen for the other theme.
-  const isHidden = button === letters && !chosen.includes('appBrandingButtonColorText')
-  return { ...preferences, ...(isHidden ? getBranding(preferences, preferences.appTheme) : colors) }
+  // Those that nobody could tell apart were chosen for the other theme.
+  return { ...preferences, ...(button === letters ? getBranding(preferences, preferences.appTheme) : colors) }
 }
 
 /** Whether an icon on this colour must be white. Mostly transparent colours count as light. */
