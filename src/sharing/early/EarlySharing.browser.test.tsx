@@ -106,6 +106,15 @@ test('whoever is named while a strip is made outlives a crash, and its guests go
   expect(noted()).toEqual(['email rosa@example.com', 'email kim@example.com'])
 })
 
+test('guests read all of an address that they have added on a small display', async () => {
+  await page.viewport(1024, 600)
+  followWindow()
+  await start()
+  await addAddress('rosa@example.com')
+  const { scrollWidth, clientWidth } = page.getByText('(Email) rosa@example.com').element()
+  expect(scrollWidth).toBe(clientWidth)
+})
+
 test('only who has agreed gets a message', async () => {
   await start({ disclaimerAllFunctions: true })
   await typeAddress('rosa@example.com')
