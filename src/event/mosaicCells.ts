@@ -2,6 +2,7 @@
 import type { Size } from '../core/media/boxes.ts'
 import { type Preferences, readPreferences } from '../core/preferences.ts'
 import { parseList } from '../core/values/json.ts'
+import type { SettingChange } from './sync/applyChanges.ts'
 import { dataUploader } from './sync/dataUploader.ts'
 
 export type MosaicCell = {
@@ -52,6 +53,25 @@ export function withOwnPhotos(wall: string) {
     value: cell.value || photos.get(`${cell.column} ${cell.row}`) || null,
   }))
   return joined.some(({ value }, position) => value !== cells[position]?.value) ? JSON.stringify(joined) : wall
+}
+
+/**
+ * Whether the backend's wall has another size, or photos that are new here: then it is no echo of what was just put there
+ * from here. Those of a wall that was just emptied are old.
+ */
+export function isNewWall(wall: string) {
+  const count = (mosaicExportData: string | null) =>
+    readCells({ mosaicExportData }).filter((cell) => !isFree(cell)).length
+  const own = count(readPreferences().mosaicExportData)
+  return isOtherWall(wall) || (own > 0 && count(withOwnPhotos(wall)) > own)
+}
+
+/** The change that the backend's wall means here. When it lacks photos of this booth's, both get the whole wall. */
+export function joinWall(key: string, wall: string): SettingChange[] {
+  const val = withOwnPhotos(wall)
+  if (val === wall) return [{ key, val }]
+  dataUploader([{ key, val }])
+  return []
 }
 
 /** Puts a photo onto the wall. Another one may have taken its cell since it was made, and keeps it. */

@@ -143,6 +143,30 @@ test('photos that two booths put onto the wall without hearing of each other are
   await expect.poll(photos).toEqual(['theirs.jpg'])
 })
 
+test.each([
+  ['right after one from here', 0, true],
+  ['later, from a booth that has not heard of it', 2500, false],
+])('photos stay on the wall when another one comes %s', async (_, gap, hasHeard) => {
+  const event = { env: 'prod', eventID: mosaic.id, accessKey: mosaic.accessKey }
+  await fetch(`${cloud.address}/events/settings/${mosaic.id}/example`, { method: 'POST' })
+  expect(await loadEventFromJSON(event)).toBe(true)
+  await sleep(1000)
+  const before = readCells(readPreferences())
+  const [first, theirs, next] = before.filter(isFree) as [MosaicCell, MosaicCell, MosaicCell]
+  fillCell({ ...first, value: 'first.jpg' })
+  await sendOwnWrites()
+  await sleep(gap)
+  const cells = hasHeard ? readCells(readPreferences()) : before
+  const wall = JSON.stringify(cells.with(before.indexOf(theirs), { ...theirs, value: 'theirs.jpg' }))
+  cloud.changeSettings(mosaic.id, { mosaic_export_data: wall })
+  const photos = () => readCells(readPreferences()).flatMap(({ value }) => value ?? [])
+  await expect.poll(photos).toEqual(['first.jpg', 'theirs.jpg'])
+  fillCell({ ...next, value: 'next.jpg' })
+  await sendOwnWrites()
+  await loadEventFromJSON(event)
+  expect(photos()).toEqual(['first.jpg', 'theirs.jpg', 'next.jpg'])
+})
+
 test('what others changed while the line was down comes later, and costs no change made here', async () => {
   const { id: eventID, accessKey } = ordinary
   const readTemplates = () => readPreferences().videoTemplateDesign.templateID

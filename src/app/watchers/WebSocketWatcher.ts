@@ -8,7 +8,7 @@ import { parseRecord } from '../../core/values/json.ts'
 import { watchPreferences } from '../../core/watchPreferences.ts'
 import { takeFailure } from '../../event/files/downloads.ts'
 import { type OverlayTemplateMessage, updateOverlays } from '../../event/files/liveOverlays.ts'
-import { isOtherWall } from '../../event/mosaicCells.ts'
+import { isNewWall, joinWall } from '../../event/mosaicCells.ts'
 import type { SettingChange } from '../../event/sync/applyChanges.ts'
 import { dropOwnWrites, isBackendBehind, WALL } from '../../event/sync/ownWrites.ts'
 import { readMissed } from '../../event/sync/readMissed.ts'
@@ -61,13 +61,14 @@ function follow({ eventID, eventToken, env }: Readonly<Preferences>) {
     if (message.type === 'template') updateOverlays(message.data)
     if (message.type !== 'event' || !Array.isArray(message.data)) return
     const { eventData } = readPreferences()
-    // The backend tells this booth of its own changes, too. They give the mosaic's wall no other size.
-    const isNews = (key: unknown, value: unknown) =>
-      typeof key === 'string' &&
-      (!StateManager.shared.getEventIsUpdating(key) || (key === WALL && isOtherWall(String(value))))
-    const changes = message.data.flatMap((item) =>
-      isNews(item?.key, item?.value) ? { key: item.key, val: decodeLive(item.key, item.value, eventData) } : [],
-    )
+    const changes = message.data.flatMap((item): SettingChange[] => {
+      const { key, value } = item ?? {}
+      if (typeof key !== 'string') return []
+      // Another booth may have put a photo onto the mosaic's wall without having heard of those from here.
+      if (key === WALL && isNewWall(String(value))) return joinWall(key, String(value))
+      // The backend tells this booth of its own changes, too.
+      return StateManager.shared.getEventIsUpdating(key) ? [] : [{ key, val: decodeLive(key, value, eventData) }]
+    })
     dropOwnWrites(changes.map(({ key }) => key))
     passOn(changes)
   }

@@ -9,11 +9,10 @@ import { exists } from '../../platform/files.ts'
 import { pathOf, readPaths } from '../files/assets.ts'
 import { isFileList, parseFileList } from '../files/fileLists.ts'
 import { readMissedOverlays } from '../files/liveOverlays.ts'
-import { withOwnPhotos } from '../mosaicCells.ts'
+import { joinWall } from '../mosaicCells.ts'
 import { isOnlyHere } from '../uploads/sendFiles.ts'
 import type { SettingChange } from './applyChanges.ts'
 import { isBehind, noteBehind } from './behind.ts'
-import { dataUploader } from './dataUploader.ts'
 import { readOwnWrites, sendOwnWrites, WALL } from './ownWrites.ts'
 import { UpdatingEventData } from './UpdatingEventData.ts'
 
@@ -42,7 +41,7 @@ export async function readMissed(): Promise<SettingChange[] | undefined> {
     // The open tab of the video effects is this booth's, as is a file that the backend has yet to get.
     const isOurs = own.has(key) || key.startsWith('vf_') || isOnlyHere(now, String(known?.value))
     if (!known || isOurs || isSameValue(node, known.value)) return []
-    if (key === WALL) return takeWall(key, String(value))
+    if (key === WALL && isBehind(WALL_BEHIND)) return joinWall(key, String(value))
     return { key, val: decodeLive(key, value ?? usual, now.eventData) }
   })
   // The wall has this booth's photos by now, or they are on their way there.
@@ -65,11 +64,4 @@ async function fetchLacking(event: Readonly<Preferences>) {
 function isSameValue(node: EventDataNode, value: EventDataNode['value']) {
   const plain = (value: EventDataNode['value']) => JSON.stringify(parseEventDataValue({ ...node, value }) ?? null)
   return [true, false].some((useDefault) => plain(parseEventDataValue(node, useDefault)) === plain(value))
-}
-
-function takeWall(key: string, wall: string): SettingChange[] {
-  const val = isBehind(WALL_BEHIND) ? withOwnPhotos(wall) : wall
-  if (val === wall) return [{ key, val }]
-  dataUploader([{ key, val }])
-  return []
 }
