@@ -3,7 +3,7 @@ import { stat } from 'node:fs/promises'
 import { basename } from 'node:path'
 import { pipeline as pipe, Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
-import { Agent, type Dispatcher, interceptors, request } from 'undici'
+import { Agent, buildConnector, type Dispatcher, interceptors, request } from 'undici'
 import { inTime } from '../inTime.ts'
 import type { Paths } from '../paths.ts'
 import { count, type OnProgress } from '../progress.ts'
@@ -52,11 +52,18 @@ export type HttpAnswer = {
 
 export type Http = ReturnType<typeof createHttp>
 
-export const agent = new Agent({ connect: { timeout: 10_000 } }).compose(interceptors.redirect({ maxRedirections: 5 }))
+/** What went wrong before a connection stood, such as a certificate. The server knows nothing of the request then. */
+const unreached = new WeakSet<object>()
+const connect = buildConnector({ timeout: 10_000 })
 
-// A certificate is looked at before anything is sent. On a machine with a wrong date, none may be valid.
-const unreached =
-  /^(UND_ERR_CONNECT_TIMEOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN)|\w*CERT\w*|UNABLE_TO_\w+)$/
+export const agent = new Agent({
+  connect: (options, done) =>
+    connect(options, (...result) => {
+      if (result[0]) unreached.add(result[0])
+      done(...result)
+    }),
+}).compose(interceptors.redirect({ maxRedirections: 5 }))
+
 const silences = /^(UND_ERR_\w+_TIMEOUT|ETIMEDOUT|ECONNREFUSED|ENOTFOUND|EAI_AGAIN|E(HOST|NET)(UNREACH|DOWN))$/
 
 export const createHttp = (paths: Paths, left: AbortSignal) => {
@@ -101,7 +108,7 @@ export const createHttp = (paths: Paths, left: AbortSignal) => {
       return { ...result, text: '' }
     } catch (error) {
       const { code = '' } = error as NodeJS.ErrnoException
-      const failure = { silent: silences.test(code), unreached: unreached.test(code) }
+      const failure = { silent: silences.test(code), unreached: unreached.has(error as object) }
       return { status: 0, headers: {}, text: '', reason: paths.reasonOf(error), ...failure }
     }
   }

@@ -74,6 +74,11 @@ test.each([
   expect(await exists(`${externalFiles}/half`)).toBe(false)
 })
 
+test('a request has reached nobody when its connection was never secure', async () => {
+  expect(await request(address.replace('http:', 'https:'))).toMatchObject({ status: 0, unreached: true })
+  expect(await request(`${address}/torn`)).toMatchObject({ status: 0, unreached: false })
+})
+
 test('a request that the host took along is sent again, where that does no harm', async () => {
   const call = () => vi.fn(() => host.http.request(`${address}/echo`, {})).mockRejectedValueOnce(new HostGone())
   expect(await toAnswer(call(), true)).toMatchObject({ ok: true })
