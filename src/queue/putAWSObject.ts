@@ -3,7 +3,7 @@ import { emit } from '../core/events.ts'
 import { getStorage } from '../core/internet/addresses.ts'
 import { debugLog } from '../core/log/debugLog.ts'
 import { MMKV_UPLOAD_CREDS } from '../core/storageKeys.ts'
-import { storageGet } from '../core/store.ts'
+import { storageDel, storageGet } from '../core/store.ts'
 import { exists } from '../platform/files.ts'
 import { upload } from '../platform/internet/objectStorage.ts'
 import type { BucketConfig } from './bucket.ts'
@@ -33,6 +33,8 @@ export async function putAWSObject(
     const sent = await upload(credentials, path, bucket, key, onProgress)
     if (!sent.ok) debugLog(`Error uploading file in queue: ${sent.reason}`)
     if (!sent.ok && sent.silent) leaveAlone(SharingAction.aws)
+    // The storage may have got new keys since the event was opened: the next try asks for them.
+    if (!sent.ok && /^403|credentials/.test(sent.reason)) storageDel(MMKV_UPLOAD_CREDS)
     return sent.ok
   }
   return (await uploadFile(file, credentials)) && (await uploadFile(thumbnail, credentials)) ? 200 : 500

@@ -1,5 +1,7 @@
+import { createCipheriv } from 'node:crypto'
 import { beforeEach, expect, test } from 'vitest'
 import closed from '../../cloud/events/examples/closed.ts'
+import { readSettings } from '../../host/settings.ts'
 import { sendQueue } from '../app/watchers/sendQueue.ts'
 import { sendStatistics } from '../app/watchers/sendStatistics.ts'
 import { setSpeed, sleep } from '../core/clock.ts'
@@ -178,6 +180,18 @@ test('a run without upload credentials gets them first', async () => {
   await queue.sendOutQueue(all)
   expect(request(aws)).toMatchObject({ uploaded: false, error: 500 })
   await cloud.mend('events')
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ uploaded: true, error: null })
+})
+
+test('once the storage has new keys, files go online with those', async () => {
+  const { UPLOAD_CREDS_KEY, UPLOAD_CREDS_VECTOR } = readSettings()
+  const vector = Buffer.from(UPLOAD_CREDS_VECTOR.padEnd(32, '0'), 'hex')
+  const cipher = createCipheriv('aes-128-cbc', Buffer.from(UPLOAD_CREDS_KEY, 'hex'), vector)
+  storageSet(MMKV_UPLOAD_CREDS, cipher.update('{"old":"keys"}', 'utf8', 'base64') + cipher.final('base64'))
+  await addItemToQueue(picture, [])
+  await queue.sendOutQueue(all)
+  expect(request(aws)).toMatchObject({ uploaded: false, error: 500 })
   await queue.sendOutQueue(all)
   expect(request(aws)).toMatchObject({ uploaded: true, error: null })
 })
