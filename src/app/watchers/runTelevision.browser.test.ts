@@ -28,7 +28,11 @@ test('a booth that has lost its display starts anew, once for each arrangement a
   await pass(10_000)
   expect(starts()).toBe(1)
 
-  displays.screens = [{ ...tablet, isPrimary: true }]
+  // The new start has helped. Then somebody switches the television off and on behind guests.
+  displays.screens = [
+    { ...tablet, isPrimary: true },
+    { ...other, isPrimary: false },
+  ]
   await pass(10_000)
   expect(starts()).toBe(1)
   displays.screens = [tablet, other]

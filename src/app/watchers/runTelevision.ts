@@ -32,11 +32,15 @@ export function runTelevision() {
   }
 }
 
-/** Once for each arrangement of displays: some can't be mended, and guests would see the booth start all evening. */
+/**
+ * Once for each arrangement of displays, unless that has helped: some can't be mended, and guests would see the booth start
+ * all evening.
+ */
 function comeBack() {
   const displays = readDisplays()
-  if (!displays || !readPreferences().externalScreen || displays.arrangement === storageGet(RESTARTED_FOR)) return
+  if (!displays || !readPreferences().externalScreen) return
   if (!displays.isAstray) return storageDel(RESTARTED_FOR)
+  if (displays.arrangement === storageGet(RESTARTED_FOR)) return
   debugLog('The booth is on the wrong display, and starts anew to come back')
   storageSet(RESTARTED_FOR, displays.arrangement)
   restartBooth()
