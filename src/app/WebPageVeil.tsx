@@ -1,8 +1,10 @@
-import { type CSSProperties, useSyncExternalStore } from 'react'
+import { type CSSProperties, useEffect, useSyncExternalStore } from 'react'
+import { every, ofDevice } from '../core/clock.ts'
 import { useTranslation } from '../i18n/i18n.ts'
 import { getWebPage, onWebPage, ROOM_ABOVE } from '../platform/internet/links.ts'
 import { useBackKey } from '../shell/navigation.ts'
 import { Icon } from '../ui/Icon.tsx'
+import { tellPresence } from '../ui/touch/useIdle.ts'
 import css from './WebPageVeil.module.css'
 
 /** Lies between the booth and the window of a web page. Any touch of it leads back, and its button says so. */
@@ -13,6 +15,8 @@ export function WebPageVeil() {
 
 function Veil({ close }: { close: () => void }) {
   const { t } = useTranslation()
+  // Whoever reads touches only the other window.
+  useEffect(() => every(ofDevice(2000), tellPresence), [])
   useBackKey(() => {
     close()
     return true

@@ -1,11 +1,15 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { pass, setSpeed } from '../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../core/preferences.ts'
+import { getWebPage } from '../../platform/internet/links.ts'
 import { getRoute, push, reset } from '../../shell/navigation.ts'
 import type { RouteName } from '../../shell/screens.ts'
 import { Loader } from '../../ui/Loader.tsx'
+import { WebPageVeil } from '../WebPageVeil.tsx'
 import { leaveAbandoned } from './leaveAbandoned.ts'
+
+vi.mock('../../platform/internet/links.ts', { spy: true })
 
 const MINUTE = 60_000
 let stop = () => {}
@@ -57,5 +61,16 @@ test('nobody is sent away from what they wait for', async () => {
   expect(getRoute()).toBe('SettingsPage')
   await unmount()
   await pass(5 * MINUTE)
+  expect(getRoute()).toBe('Main')
+})
+
+test('whoever reads a web page above the booth is still there', async () => {
+  vi.mocked(getWebPage).mockReturnValue(() => {})
+  open(['Gallery'])
+  const { unmount } = await render(<WebPageVeil />)
+  await pass(2 * MINUTE)
+  expect(getRoute()).toBe('Gallery')
+  await unmount()
+  await pass(MINUTE)
   expect(getRoute()).toBe('Main')
 })
