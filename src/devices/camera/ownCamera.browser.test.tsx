@@ -109,12 +109,17 @@ test('it is ready for a shot once its guests see themselves, or after five secon
   expect(answer.mock.calls).toEqual([[true], [true]])
 })
 
-test('a camera that has stopped delivering is opened anew', async () => {
+test.each(['takePhoto', 'startClip'] as const)('a camera that delivers no more is opened anew: %s', async (take) => {
   await open('photo')
   const stuck = getCamera()
   vi.spyOn(stuck?.viewer as HTMLVideoElement, 'requestVideoFrameCallback').mockReturnValue(0)
+  const { start } = MediaRecorder.prototype
+  vi.spyOn(MediaRecorder.prototype, 'start').mockImplementationOnce(function (this: MediaRecorder, part) {
+    start.call(this, part)
+    this.pause()
+  })
   setSpeed(10)
-  expect(await frontCamera.takePhoto()).toBeUndefined()
+  expect(await frontCamera[take]()).toBeUndefined()
   setSpeed(1)
   await expect.poll(() => getCamera() ?? stuck).not.toBe(stuck)
   expect(await frontCamera.takePhoto()).toMatchObject({ width: 1920, height: 1080 })

@@ -159,7 +159,8 @@ export type Shot = { picture: Blob; width: number; height: number }
 /** The next picture of the camera as a JPEG in its full size, never mirrored. Undefined when there is none. */
 export async function takePicture(): Promise<Shot | undefined> {
   if (!live) return undefined
-  const { viewer } = live
+  const camera = live
+  const { viewer } = camera
   try {
     await inTime(new Promise((resolve) => viewer.requestVideoFrameCallback(resolve)))
     const { videoWidth: width, videoHeight: height } = viewer
@@ -169,13 +170,16 @@ export async function takePicture(): Promise<Shot | undefined> {
     return picture && { picture, width, height }
   } catch (error) {
     debugLog(`The camera gives no picture. ${error}`)
-    if (live?.viewer === viewer) {
-      // Opened anew, it serves at least the next guests.
-      close()
-      follow()
-    }
+    openAnew(camera)
     return undefined
   }
+}
+
+/** It has stopped delivering. After that, it serves at least the next guests. */
+function openAnew(camera: LiveCamera) {
+  if (live !== camera) return
+  close()
+  follow()
 }
 
 /** The only film that plays everywhere and loses no pictures. Its sound still needs another form. */
@@ -227,7 +231,8 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
     for (const track of tracks) track.stop()
     return undefined
   }
-  const { track, width, height } = live
+  const camera = live
+  const { track, width, height } = camera
   const recorder = new MediaRecorder(new MediaStream([track, ...tracks]), {
     mimeType: FILM,
     videoBitsPerSecond: BITS_PER_PICTURE * live.format.frameRate,
@@ -251,6 +256,7 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
   }
   if (!isFilming) {
     await end()
+    openAnew(camera)
     return undefined
   }
   const filming = performance.now()
