@@ -69,6 +69,18 @@ test('a clip lasts as long as it was filmed, though its last pictures are lost',
   expect(await getPictureLength(clip?.path ?? '')).toBeGreaterThan(1.4)
 })
 
+test('a microphone that is open and gives nothing costs nobody their clip', async () => {
+  await open('video')
+  const context = new AudioContext()
+  await context.suspend()
+  const { stream } = context.createMediaStreamDestination()
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockResolvedValue(stream)
+  expect(await frontCamera.startClip()).toBeUndefined()
+  const stop = await frontCamera.startClip()
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  expect(await stop?.()).toMatchObject({ width: 1920, height: 1080 })
+})
+
 test('slow motion has its own rate, and music is recorded with all that is heard', async () => {
   updatePreferences({ slomoFPSRate: 60 })
   await open('slomo')

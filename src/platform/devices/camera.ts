@@ -218,14 +218,20 @@ const soundOf = {
   music: { echoCancellation: false, noiseSuppression: false, autoGainControl: false },
 } satisfies Record<Sound, MediaStreamConstraints['audio']>
 
+/** The last film has waited in vain for a microphone that was open and gave nothing. The next one does without. */
+let isDeaf = false
+
 /**
  * Begins to record what the camera shows, with sound where there is a microphone. `keep` gets the parts of the film, which
  * make one file. Answers once it films, with the function that ends it after its last part; undefined when no camera does.
  */
 export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Promise<(() => Promise<Film>) | undefined> {
-  const sound = await inTime(navigator.mediaDevices.getUserMedia({ audio: soundOf[hears] })).catch((error) =>
-    debugLog(`The microphone does not open. ${error}`),
-  )
+  const sound = isDeaf
+    ? undefined
+    : await inTime(navigator.mediaDevices.getUserMedia({ audio: soundOf[hears] })).catch((error) =>
+        debugLog(`The microphone does not open. ${error}`),
+      )
+  isDeaf = false
   const tracks = sound?.getTracks() ?? []
   if (!live) {
     for (const track of tracks) track.stop()
@@ -244,6 +250,10 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
   // more meanwhile and loses the others: a film that began here would first stand still, and a short one would be over.
   const begun = new Promise((resolve) => recorder.addEventListener('start', resolve))
   const asked = performance.now()
+  let delivers = false
+  camera.viewer.requestVideoFrameCallback(() => {
+    delivers = true
+  })
   recorder.start(PART)
   const isFilming = await inTime(Promise.race([begun, ended])).then(
     () => live?.track === track,
@@ -256,7 +266,8 @@ export async function recordFilm(hears: Sound, keep: (part: Blob) => void): Prom
   }
   if (!isFilming) {
     await end()
-    openAnew(camera)
+    if (sound && delivers && live === camera) isDeaf = true
+    else openAnew(camera)
     return undefined
   }
   const filming = performance.now()
