@@ -6,7 +6,8 @@ import { getPictureLength, getVideoDuration } from '../../core/media/ffmpeg.ts'
 import { readPreferences, updatePreferences } from '../../core/preferences.ts'
 import { getCamera } from '../../platform/devices/camera.ts'
 import { probe } from '../../platform/ffmpeg.ts'
-import { frontCamera } from './ownCamera.tsx'
+import { watch } from '../../test/films.ts'
+import { backCamera, frontCamera } from './ownCamera.tsx'
 
 let close: (() => void) | undefined
 afterEach(() => close?.())
@@ -98,6 +99,30 @@ test('slow motion that the camera lacks is not recorded, and the next guest gets
   expect(getCamera()?.format.frameRate).toBe(240)
   expect(await frontCamera.startClip()).toBeUndefined()
   expect(readPreferences()).toMatchObject({ slomoFPSRate: 60, cameraISO: 0 })
+})
+
+test('a clip shows each picture when it was taken, also where its first ones are far between', async () => {
+  const canvas = Object.assign(document.createElement('canvas'), { width: 320, height: 180 })
+  const context = canvas.getContext('2d') as CanvasRenderingContext2D
+  const draw = () => context.fillRect(0, 0, canvas.width, canvas.height)
+  const stream = canvas.captureStream()
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockImplementation(async (wanted) => {
+    if (!wanted?.video) throw new DOMException('none')
+    return stream
+  })
+  let drawn = setInterval(draw, 50)
+  close = backCamera.open('video')
+  await expect.poll(() => getCamera()?.stream).toBe(stream)
+  const stop = await backCamera.startClip()
+  clearInterval(drawn)
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  context.fillStyle = 'white'
+  drawn = setInterval(draw, 50)
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  const clip = await stop?.()
+  clearInterval(drawn)
+  const { picture } = await watch(clip?.path ?? '')
+  expect([picture[5], picture[15]]).toEqual([expect.closeTo(0, 1), expect.closeTo(1, 1)])
 })
 
 test('it is ready for a shot once its guests see themselves, or after five seconds', async () => {

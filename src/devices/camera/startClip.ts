@@ -52,7 +52,8 @@ async function joinParts(parts: readonly string[], path: string, { silent, lead,
   // Without a picture it is no film, whatever was heard.
   const streams = ['-map', '0:v', '-map', silent ? '1:a' : '0:a?']
   // The pictures from before it begins stay in the file, unseen: the others build on them.
-  const pictures = ['-c:v', 'copy', '-copypriorss', '1', '-bsf:v', `setts=duration=${holdLast(length)}`]
+  const times = `setts=ts=${SHOW_FIRST}:duration=${holdLast(length)}`
+  const pictures = ['-c:v', 'copy', '-copypriorss', '1', '-bsf:v', times]
   const form = [...pictures, '-c:a', 'aac', '-movflags', '+faststart']
   const [made, end] = await Promise.all([
     executeWithArguments(['-ss', `${lead}`, '-i', film, ...silence, ...streams, ...form, path, '-y']),
@@ -63,6 +64,9 @@ async function joinParts(parts: readonly string[], path: string, { silent, lead,
   const isFilm = duration > A_PICTURE
   return { duration: made && isFilm && duration, isFilm }
 }
+
+/** For FFmpeg: the last picture from before stays until the next one, which would else come too early for the sound. */
+const SHOW_FIRST = String.raw`if(lt(PTS\,0)*gt(NEXT_PTS\,0)\,0\,PTS)`
 
 /** For FFmpeg: how long each picture lasts, the last one until the end. */
 const holdLast = (end: number) => String.raw`if(gt(NEXT_PTS\,PTS)\,DURATION\,max(DURATION\,${end}/TB-PTS))`
