@@ -67,12 +67,18 @@ test.each([COLLAGE_3X3, COLLAGE_5X5])('a clip before "%s"', async (effect) => {
   expect((await new ProcessVideo(made).ofRecording(clip)).duration).toBeCloseTo(4, 0)
 })
 
-test('a boomerang lasts no longer when a busy machine has kept only two pictures of its clip', async () => {
-  const sparse = `${externalCache}/sparse.mp4`
-  const pictures = ['-vf', "select='eq(n,0)+eq(n,45)'", '-vsync', 'vfr', sparse]
+test.each([
+  ['only two pictures of its clip', "'eq(n,0)+eq(n,45)'", 6],
+  ['nothing of the end of its clip', "'lt(n,36)'", 8],
+])('a boomerang lasts as long as it should when a busy machine has kept %s', async (_, kept, seconds) => {
+  const [sparse, held] = [`${externalCache}/sparse.mp4`, `${externalCache}/held.mp4`]
+  const pictures = ['-vf', `select=${kept}`, '-vsync', 'vfr', '-bf', '0', '-y', sparse]
   expect(await executeWithArguments(['-i', clip, ...pictures])).toBe(true)
-  const { duration } = await new ProcessVideo(job('boomerang')).ofRecording(sparse)
-  expect(duration).toBeCloseTo(6, 0)
+  // The last picture of a clip stays until its end.
+  const end = ['-c', 'copy', '-bsf:v', String.raw`setts=duration=if(eq(N\,35)\,0.8/TB\,DURATION)`]
+  expect(await executeWithArguments(['-i', sparse, ...end, '-y', held])).toBe(true)
+  const { duration } = await new ProcessVideo(job('boomerang')).ofRecording(held)
+  expect(duration).toBeCloseTo(seconds, 0)
 })
 
 test('a boomerang with a bounce in its middle lasts no longer', async () => {

@@ -43,8 +43,8 @@ const { animatedVideoGif, boomerang, slomo, video } = KalvionSessionType
 const USUAL_BITRATE = 8_000_000
 /** Pictures per second. What was filmed with no more than usual would stutter in slow motion. */
 const SMOOTHER = 44
-/** Pictures per second. Where there are fewer, the machine was too busy to keep them. */
-const SPARSE = 10
+/** Pictures per second. Where there are fewer, the machine was too busy to keep them, or the camera gives no more. */
+const SPARSE = 24
 
 /** Entries of the effect list that the retiming has used. */
 const timings: readonly string[] = [VideoEffect.BOOMERANG, VideoEffect.SLOMO_TIMING]
@@ -151,7 +151,8 @@ export class ProcessVideo {
       case boomerang: {
         const { boomerangRepeats: repeats, boomerangSpeed: speed } = plan
         const { rate } = this.source
-        // The filters reckon with even pictures: two or three would last almost twice as long.
+        // The filters reckon with even pictures: two or three would last almost twice as long, and one that stays until the
+        // end of its clip no longer than the others.
         const first = rate && rate < SPARSE ? 'fps=30' : undefined
         const film = await this.run('film.mp4', (output) =>
           stages.boomerangFilter(clip, output, bitrate, repeats, size, first),
