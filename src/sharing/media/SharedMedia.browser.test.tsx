@@ -16,6 +16,7 @@ import { getEntries, getRoute, push, reset } from '../../shell/navigation.ts'
 import { emptyScreens } from '../../test/emptyScreens.ts'
 import { moveFingers, touch } from '../../test/finger.ts'
 import { followWindow } from '../../ui/layout.ts'
+import { dropHastyTaps } from '../../ui/touch/hastyTaps.ts'
 import type { SharingPageParams } from '../sharedResult.ts'
 
 const gallery = `file://${externalFiles}/gallery`
@@ -269,4 +270,14 @@ test('an experience without sound has silent films', async () => {
   await open({ mediaPath: film, fromProcessPage: true }, { experienceBoothEnabled: true, experienceSessionData })
   await expect.element(button('Sound on')).toBeVisible()
   expect(getVideo().muted).toBe(true)
+})
+
+test('an arrow leads on however quickly it is tapped', async () => {
+  dropHastyTaps()
+  const listFiles = ['1', '2', '3'].map((name) => ({ path: `${gallery}/${name}-photo.jpg` }))
+  await open({ mediaPath: listFiles[0]?.path, listFiles, multiShare: true })
+  for (const counter of ['2/3', '3/3', '1/3']) {
+    await touch(button('Next'))
+    await expect.element(page.getByText(counter)).toBeVisible()
+  }
 })

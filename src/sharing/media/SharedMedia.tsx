@@ -42,6 +42,7 @@ export function SharedMedia({ result, faces, zooming, onZoom, onShow, onRetake }
       type="button"
       aria-label={name}
       className={`${css.arrow} ${backwards ? css.back : ''}`}
+      data-again
       onClick={() => navigateToOtherItem(result, backwards)}
     >
       <Icon name="arrow" />

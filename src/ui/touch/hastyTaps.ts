@@ -25,9 +25,13 @@ export function dropHastyTaps() {
   }
   window.addEventListener('pointerdown', come, true)
 
+  /** Who looks through pictures taps again and again, though each one comes with an arrow of its own. */
+  const goesOn = (target: Element) => target.matches('[data-again]') && target.ariaLabel === last.target?.ariaLabel
+
   const isHasty = ({ timeStamp, clientX, clientY }: MouseEvent, target: Element, finger?: Finger) =>
     finger?.wasThere(target) === false ||
     (target !== last.target &&
+      !goesOn(target) &&
       timeStamp - last.time < HASTY &&
       Math.hypot(clientX - last.x, clientY - last.y) < SAME_PLACE)
 
