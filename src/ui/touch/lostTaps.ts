@@ -49,7 +49,7 @@ export function pressLostTaps() {
       const finger: Finger = { ...toPoint(touch), time, target, beside: false, afterFling, pressesNothing: false }
       const button = findButton(target)
       // A tap on a list that glides only stops it, and the browser knows best whether it does.
-      if (button && !(afterFling && flung.list?.contains(button))) {
+      if (button && !(afterFling && flung.list && glidesWith(flung.list, button))) {
         finger.button = { place: findMiddle(button), isSame: notePressed(button) }
         for (const other of fingers.values())
           if (other.button && !other.button.isSame(button) && time - other.time < AT_ONCE)
@@ -112,6 +112,12 @@ function findList(element: Element | null, sideways: boolean): Element | null {
   const isFull = sideways ? scrollWidth > clientWidth : scrollHeight > clientHeight
   const scrolls = isFull && /auto|scroll/.test(getComputedStyle(element).overflow)
   return scrolls ? element : findList(element.parentElement, sideways)
+}
+
+/** What sticks to an edge of the list stays there, and so does what lies over it. */
+function glidesWith(list: Element, element: Element | null): boolean {
+  if (!element || element === list) return !!element
+  return !/sticky|fixed/.test(getComputedStyle(element).position) && glidesWith(list, element.parentElement)
 }
 
 /** Something else may have come up, or another hand may have moved the button. */

@@ -7,6 +7,8 @@ import { pass, setSpeed } from '../../../core/clock.ts'
 import { defaultPreferences, type Preferences, setPreferences } from '../../../core/preferences.ts'
 import { changeLanguage } from '../../../i18n/i18n.ts'
 import { getRoute, goBack, push, reset } from '../../../shell/navigation.ts'
+import { fling, touch } from '../../../test/finger.ts'
+import { pressLostTaps } from '../../../ui/touch/lostTaps.ts'
 import { startSession } from '../../start.ts'
 
 vi.mock('../../start.ts', { spy: true })
@@ -38,6 +40,14 @@ test('a session starts once its guests have agreed, and only once', async () => 
   await start.dblClick()
   await expect.poll(getRoute).toBe('Session')
   expect(vi.mocked(startSession).mock.calls).toEqual([['photo']])
+})
+
+test('guests agree while a long text still glides', async () => {
+  pressLostTaps()
+  await open('Photo', { gdprDescriptionText: 'Read this.\n'.repeat(300) })
+  await fling(page.getByText('Read this.').nth(9), [0, -200])
+  await touch(tick)
+  await expect.element(tick).toBeChecked()
 })
 
 test.each([
