@@ -8,6 +8,8 @@ const LONGEST = 600
 const AT_ONCE = 50
 /** Milliseconds. So long what was flung may glide on, also where nobody sees it. */
 const GLIDE = 2000
+/** Milliseconds. So soon after a tap, another one on its button is the second of a double tap. */
+const DOUBLE = 500
 
 type Point = { x: number; y: number }
 
@@ -41,6 +43,7 @@ function findMiddle(element: Element) {
 export function pressLostTaps() {
   const fingers = new Map<number, Finger>()
   let flung = { time: Number.NEGATIVE_INFINITY, list: null as Element | null }
+  let last = { time: Number.NEGATIVE_INFINITY, taps: 0, isSame: (_: Element) => false }
 
   function come({ touches, changedTouches, timeStamp: time }: TouchEvent) {
     for (const touch of changedTouches) {
@@ -89,7 +92,9 @@ export function pressLostTaps() {
       for (const other of fingers.values())
         if (other.button?.isSame(button) || other.time < finger.time) other.pressesNothing = true
       event.preventDefault()
-      press(button, touch)
+      const goesOn = event.timeStamp - last.time < DOUBLE && last.isSame(button)
+      last = { time: event.timeStamp, taps: goesOn ? last.taps + 1 : 1, isSame: finger.button.isSame }
+      press(button, touch, last.taps)
     }
   }
 
@@ -128,9 +133,9 @@ function findAgain({ place, isSame }: NonNullable<Finger['button']>, point: Poin
 }
 
 /** As the browser would. */
-function press(button: Element, { clientX, clientY }: Touch) {
+function press(button: Element, { clientX, clientY }: Touch, detail: number) {
   const tell = (type: string) =>
-    button.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1, clientX, clientY }))
+    button.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX, clientY }))
   // A text field loses the focus, and with it the keyboard.
   if (tell('mousedown')) (document.activeElement as HTMLElement | null)?.blur()
   tell('mouseup')

@@ -10,6 +10,8 @@ import { writeJson } from '../../../core/store.ts'
 import { pathOf } from '../../../event/files/assets.ts'
 import { copyAsset } from '../../../platform/files.ts'
 import { cloud } from '../../../test/cloud.ts'
+import { fling, playHands } from '../../../test/finger.ts'
+import { pressLostTaps } from '../../../ui/touch/lostTaps.ts'
 import { StyleSelector } from './StyleSelector.tsx'
 
 const setCustomizeStyle = vi.fn()
@@ -63,6 +65,16 @@ test('guests choose a style, or write on a toy box', async () => {
   await tile('Figure').click()
   expect(setCustomizeStyle).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: 11 }))
   expect(chosen()).toEqual([])
+})
+
+test('a double tap chooses right after a fling, too', async () => {
+  pressLostTaps()
+  serve([100, 11])
+  await render(<Wizard />)
+  await fling(page.getByRole('tablist'), [0, 90])
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  await playHands(tile('Comic 10'), [0, [0, 0]], [60], [160, [0, 0]], [220])
+  expect(chosen()).toEqual(['Comic 10'])
 })
 
 test('guests see the pictures that the event brings', async () => {
