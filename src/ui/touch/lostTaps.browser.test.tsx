@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { fling, type Moment, playHands, touch } from '../../test/finger.ts'
+import { fling, type Moment, moveFingers, playHands, touch } from '../../test/finger.ts'
 import { pressLostTaps } from './lostTaps.ts'
 
 pressLostTaps()
@@ -18,7 +18,7 @@ const below = [0, 100] as const
 const beside = [150, 0] as const
 
 /** Real time, as the browser measures it. */
-const pause = () => new Promise((resolve) => setTimeout(resolve, 300))
+const pause = (time = 300) => new Promise((resolve) => setTimeout(resolve, time))
 
 function Booth() {
   const [taps, setTaps] = useState<string[]>([])
@@ -53,6 +53,12 @@ beforeEach(async () => {
   await render(<Booth />)
 })
 
+async function pressLong() {
+  const lift = await moveFingers(button, [[0, 0]])
+  await pause(900)
+  await lift()
+}
+
 const play = (...moments: Moment[]) => playHands(button, ...moments)
 
 test.each<[when: string, tap: () => Promise<unknown>, pressed?: string]>([
@@ -63,6 +69,7 @@ test.each<[when: string, tap: () => Promise<unknown>, pressed?: string]>([
   ['another hand comes down meanwhile', () => play([0, here], [50, here, beside], [100, undefined, beside])],
   ['two fingers tap', () => play([0, here], [20, here, [30, 0]], [100, here])],
   ['a finger has wiped over the home', () => fling(page.getByRole('banner'), [0, 90]).then(() => touch(button))],
+  ['a slow finger comes right after that', () => fling(page.getByRole('banner'), [0, 90]).then(pressLong)],
   ['a list still glides', () => fling(list, [0, -90]).then(() => touch(button))],
   ['the next key is tapped before it', () => play([0, here], [80, here, below], [120, undefined, below]), 'Photo,GIF'],
 ])('a tap counts once when %s', async (_, tap, pressed = 'Photo') => {

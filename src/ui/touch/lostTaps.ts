@@ -83,7 +83,8 @@ export function pressLostTaps() {
       const finger = fingers.get(touch.identifier)
       fingers.delete(touch.identifier)
       if (!finger?.button || finger.pressesNothing) continue
-      if (!isNear(finger, toPoint(touch)) || event.timeStamp - finger.time > LONGEST) continue
+      const rests = finger.beside && event.timeStamp - finger.time > LONGEST
+      if (rests || !isNear(finger, toPoint(touch))) continue
       // The browser presses it, or may do so since it can't be told to ignore the touch.
       if (!finger.beside && !(finger.afterFling && event.cancelable)) continue
       const button = findAgain(finger.button, toPoint(touch))
