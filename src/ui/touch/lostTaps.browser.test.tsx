@@ -40,7 +40,8 @@ function Booth() {
       <ul style={{ width: 300, height: 200, overflow: 'auto' }}>
         <li>{draw('Song', 9000)}</li>
       </ul>
-      <section onTouchStart={() => setTouches(touches + 1)}>
+      {/* The booth's Chromium zooms no page. */}
+      <section style={{ touchAction: 'none' }} onTouchStart={() => setTouches(touches + 1)}>
         {draw('Photo', 100)}
         {draw('GIF', 100)}
       </section>
@@ -83,6 +84,7 @@ test.each<[what: string, move: () => Promise<unknown>]>([
   ['rests', () => play([0, beside], [100, beside, here], [800, beside])],
   ['comes down flat', () => play([0, here, below, above, beside], [100, here, below, above])],
   ['slips away', () => play([0, beside, here], [50, beside, [0, 25]])],
+  ['zooms', () => play([0, here, beside], [60, here, [200, -60]], [120, [3, 3], [250, -120]])],
   ['scrolls', () => playHands(list, [0, here], [50, [0, -20]], [70, [0, -25]])],
   ['lies on what another one scrolls', () => playHands(list, [0, [50, 0]], [60, [50, 0], here], [90, [50, -60], here])],
   ['stops what glides', () => fling(list, [0, -90]).then(() => touch(list))],

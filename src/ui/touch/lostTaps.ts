@@ -71,7 +71,9 @@ export function pressLostTaps() {
       // A hand that rests trembles.
       const { x, y } = toPoint(touch)
       if (!finger || isNear(finger, { x, y })) continue
-      finger.pressesNothing = true
+      // Of two fingers that zoom, one may stay where it is.
+      for (const other of fingers.values())
+        if (Math.abs(other.time - finger.time) < AT_ONCE) other.pressesNothing = true
       if (finger.scrolls === undefined)
         finger.scrolls = findList(finger.target, Math.abs(x - finger.x) > Math.abs(y - finger.y))
       flung = { time, list: finger.scrolls }
