@@ -88,6 +88,7 @@ test.each<[what: string, move: () => Promise<unknown>]>([
   ['scrolls', () => playHands(list, [0, here], [50, [0, -20]], [70, [0, -25]])],
   ['lies on what another one scrolls', () => playHands(list, [0, [50, 0]], [60, [50, 0], here], [90, [50, -60], here])],
   ['stops what glides', () => fling(list, [0, -90]).then(() => touch(list))],
+  ['stops it after a slanting fling', () => fling(list, [90, -80]).then(() => touch(list))],
 ])('a hand that %s presses nothing', async (_, move) => {
   await move()
   await pause()

@@ -20,8 +20,6 @@ type Finger = Point & {
   beside: boolean
   afterFling: boolean
   button?: { place: Point; isSame: (now: Element) => boolean }
-  /** Known once it has moved. To look for it has the browser measure the page, which costs too much at each movement. */
-  scrolls?: Element | null
   /** Its hand has turned out to rest, or to move something. */
   pressesNothing: boolean
 }
@@ -42,17 +40,18 @@ function findMiddle(element: Element) {
  */
 export function pressLostTaps() {
   const fingers = new Map<number, Finger>()
-  let flung = { time: Number.NEGATIVE_INFINITY, list: null as Element | null }
+  let flung = Number.NEGATIVE_INFINITY
+  let gliding: Element | null = null
   let last = { time: Number.NEGATIVE_INFINITY, taps: 0, isSame: (_: Element) => false }
 
   function come({ touches, changedTouches, timeStamp: time }: TouchEvent) {
     for (const touch of changedTouches) {
       const target = touch.target as Element
-      const afterFling = time - flung.time < GLIDE
+      const afterFling = time - flung < GLIDE
       const finger: Finger = { ...toPoint(touch), time, target, beside: false, afterFling, pressesNothing: false }
       const button = findButton(target)
       // A tap on a list that glides only stops it, and the browser knows best whether it does.
-      if (button && !(afterFling && flung.list && glidesWith(flung.list, button))) {
+      if (button && !(afterFling && gliding && glidesWith(gliding, button))) {
         finger.button = { place: findMiddle(button), isSame: notePressed(button) }
         for (const other of fingers.values())
           if (other.button && !other.button.isSame(button) && time - other.time < AT_ONCE)
@@ -69,14 +68,11 @@ export function pressLostTaps() {
     for (const touch of changedTouches) {
       const finger = fingers.get(touch.identifier)
       // A hand that rests trembles.
-      const { x, y } = toPoint(touch)
-      if (!finger || isNear(finger, { x, y })) continue
+      if (!finger || isNear(finger, toPoint(touch))) continue
       // Of two fingers that zoom, one may stay where it is.
       for (const other of fingers.values())
         if (Math.abs(other.time - finger.time) < AT_ONCE) other.pressesNothing = true
-      if (finger.scrolls === undefined)
-        finger.scrolls = findList(finger.target, Math.abs(x - finger.x) > Math.abs(y - finger.y))
-      flung = { time, list: finger.scrolls }
+      flung = time
     }
   }
 
@@ -105,21 +101,15 @@ export function pressLostTaps() {
     touchstart: come,
     touchmove: move,
     touchcancel: () => fingers.clear(),
+    scroll({ target }: Event) {
+      gliding = target as Element
+    },
     scrollend({ target }: Event) {
-      if (target === flung.list) flung.list = null
+      if (target === gliding) gliding = null
     },
   }
   for (const [name, listener] of Object.entries(listeners))
     window.addEventListener(name, listener as EventListener, { capture: true, passive: true })
-}
-
-/** What a finger there scrolls. */
-function findList(element: Element | null, sideways: boolean): Element | null {
-  if (!element) return null
-  const { scrollWidth, clientWidth, scrollHeight, clientHeight } = element
-  const isFull = sideways ? scrollWidth > clientWidth : scrollHeight > clientHeight
-  const scrolls = isFull && /auto|scroll/.test(getComputedStyle(element).overflow)
-  return scrolls ? element : findList(element.parentElement, sideways)
 }
 
 /** What sticks to an edge of the list stays there, and so does what lies over it. */
