@@ -30,6 +30,7 @@ export default async function setup() {
     server.closeAllConnections()
     server.close()
     for (const cloud of clouds) await (await cloud).stop()
-    await rm(data, { recursive: true })
+    // What a service had begun may still be written.
+    await rm(data, { recursive: true, maxRetries: 10 })
   }
 }
