@@ -1,4 +1,4 @@
-import { breathe, Run } from '../core/clock.ts'
+import { breathe, now, Run } from '../core/clock.ts'
 import { SharingAction } from '../core/enums.ts'
 import { joinable } from '../core/joinable.ts'
 import { executeWithArguments, onePicture } from '../core/media/ffmpeg.ts'
@@ -21,6 +21,12 @@ import { uploadCreds } from './uploadCreds.ts'
 
 const readStatus = joinable(newBackendEventStatus)
 
+/**
+ * So long a run begins further requests. The next one finds the files that are online by then, whose messages can leave,
+ * and those who have come since.
+ */
+const LONGEST_RUN = 30_000
+
 /** What FFmpeg leaves on a full disk, or when it is killed, would go online for good: only a whole one gets its place. */
 async function makeThumbnail(file: string, thumbnail: string) {
   const unfinished = `${externalCache}/${getNameFromPath(thumbnail)}`
@@ -30,7 +36,7 @@ async function makeThumbnail(file: string, thumbnail: string) {
 }
 
 /**
- * One pass over the queue as it is at the start, for one service: one upload or message after the other. Once the service
+ * Works off the queue as it is at the start, for one service: one upload or message after the other. Once the service
  * keeps silent it is left alone, since whatever comes next would wait as long.
  *
  * A message is sent at least once. Its outcome is on the disk before the next request begins. The services know no
@@ -64,12 +70,14 @@ export class QueueRun extends Run {
 
     /** Guests can find these files online. */
     const seen: string[] = []
+    const end = now() + LONGEST_RUN
 
     for (const item of queue) {
       const { path } = item
       const online = isFileOnline(item)
       for (const listed of item.sharing) {
-        if (this.signal.aborted || this.hasEventChanged || isOvertaken()) return this.write()
+        if (this.signal.aborted || this.hasEventChanged) return this.write()
+        if (isOvertaken() || now() > end) break
         const request = findRequest(readQueue() ?? [], path, listed)
         if (!request) continue
         const step = nextStep(request, { ...facts, online })

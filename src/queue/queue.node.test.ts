@@ -234,6 +234,21 @@ test('a file whose guests wait for it goes online before those that have waited 
   expect(uploads.map(({ path }) => path.split('/').at(-1)?.[0]).join()).toBe('1,4,2,3')
 })
 
+test('after hours without internet, no message waits until all files are online', async () => {
+  const before = (await emails()).length
+  for (let guest = 1; guest <= 20; guest++) {
+    const path = picture.replace('/1-', `/${guest}-`)
+    await write(path, 'a picture')
+    await write(thumbnail.replace('/1-', `/${guest}-`), 'a small picture')
+    await addItemToQueue(path, [{ ...toEmma, email: `guest${guest}@example.com` }])
+  }
+  await cloud.fail('storage', { delay: 50, only: 'PUT' })
+  queue.sendOutQueue(all)
+  const recipients = async () => (await emails()).slice(before).map(({ to }) => to)
+  await expect.poll(recipients).toContain('guest1@example.com')
+  expect(requests().some(({ action, uploaded }) => action === aws && !uploaded)).toBe(true)
+})
+
 test('a file that is replaced during its upload goes online again', async () => {
   await addItemToQueue(picture, [])
   const stop = on('putAWSObjectProgress', async () => {
