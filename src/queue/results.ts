@@ -9,6 +9,8 @@ import { FINISHED_RESULTS } from '../core/storageKeys.ts'
 import { readJson, saved, writeJson } from '../core/store.ts'
 import { fillCell, type MosaicCell } from '../event/mosaicCells.ts'
 import { exists } from '../platform/files.ts'
+import { messageKinds } from '../statistics/share.ts'
+import { countShares } from '../statistics/statistics.ts'
 import { getEmailMessage, getSmsOrWhatsappMessage } from './messages/messages.ts'
 import { addItemToQueue, addRequests, isQueued, isSameMessage, newRequest } from './records.ts'
 
@@ -90,6 +92,14 @@ export function itemsToQueue(result: FinishedResult) {
 export async function queueResult(given: FinishedResult) {
   // The guests may have asked for more while the disk was busy.
   const result = readResult(given.mediaPath) ?? given
+  // All others were counted when they asked.
+  countShares(
+    earlyEntries(result).map(({ action, email, phoneNr }) => ({
+      path: result.mediaPath,
+      kind: messageKinds[action],
+      recipient: email ?? phoneNr,
+    })),
+  )
   for (const { path, entries } of itemsToQueue(result)) {
     writeToAlbum(path)
     // Its guests may have seen a link to it, or the booth has died while it was being queued.

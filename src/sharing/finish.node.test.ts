@@ -30,7 +30,7 @@ test.each([
   expect(items.map(({ path, entries }) => (entries.length ? `${path} ${entries.length}` : path))).toEqual(queued)
 })
 
-test('recipients from the waiting time join in once, with the texts of their event', () => {
+test('recipients from the waiting time join in and count once, with the texts of their event', async () => {
   const texts = { emailBodyPhotoBurst: 'Your burst', smsPhotoBurstTextMessage: 'Burst', sharingMethodSmsText: 'Hello' }
   setPreferences({ ...defaultPreferences, ...texts })
   const collected = newRequest({ action: 'email', email: 'emma@example.com', body: 'Your burst', url: media })
@@ -49,6 +49,11 @@ test('recipients from the waiting time join in once, with the texts of their eve
     { action: 'sms', phoneNr: '+120255501', body: 'Burst', url: media },
     { action: 'sms', phoneNr: '+120255502', body: 'Hello', url: media },
   ])
+
+  addEventStats([])
+  await queueResult(result)
+  const shares = JSON.parse(getStatistics() ?? '').map(({ sharing, recipients }: StatEntry) => sharing + recipients)
+  expect(shares).toEqual(['email["noah@example.com"]', 'sms["+120255501"]', 'sms["+120255502"]', '[]'])
 })
 
 test.each<[Partial<Preferences>, string]>([

@@ -5,21 +5,16 @@ import type { ProcessingRun } from '../../processing/ProcessingRun.ts'
 import { type FinishedResult, queueResult } from '../../queue/results.ts'
 import { nextSession, withNewest } from '../../sharing/finish.ts'
 import { navigate, reset } from '../../shell/navigation.ts'
-import { messageKinds } from '../../statistics/share.ts'
-import { countShares } from '../../statistics/statistics.ts'
 import { readTelevision } from '../modes.ts'
 
 /** The result goes online and into the carousel as soon as it is there, whether or not its guests still are. */
 export const publish = (processing: ProcessingRun) => processing.take(bringOnline)
 
 async function bringOnline(result: FinishedResult) {
-  const { mediaPath, printableGifPath, earlySharingOptions = [] } = result
+  const { mediaPath, printableGifPath } = result
   // First of all: what a crash leaves is queued at the next start, but no longer comes into the carousel.
   updatePreferences((now) => withNewest(now, mediaPath))
   await queueResult(result)
-  countShares(
-    earlySharingOptions.map(({ type, value }) => ({ path: mediaPath, kind: messageKinds[type], recipient: value })),
-  )
   printByItself(printableGifPath || mediaPath)
 }
 
