@@ -27,7 +27,10 @@ export type StatEntries = readonly StatEntry[]
 /** The same list when the shares are of no file. */
 export function addEntries(entries: StatEntries, shares: readonly Share[]): StatEntries {
   const added = shares.flatMap(({ path, ...share }) => (path ? newEntry({ path, ...share }) : []))
-  return added.length > 0 ? [...entries, ...added] : entries
+  if (added.length === 0) return entries
+  // The queue names such a file again only when another one goes online: nobody may come any more.
+  const online = new Set(entries.flatMap(({ file, fileUploaded }) => (fileUploaded ? file : [])))
+  return [...entries, ...added.map((entry) => ({ ...entry, fileUploaded: online.has(entry.file) }))]
 }
 
 function newEntry({ path, kind, recipient }: Share & { path: string }): StatEntry {

@@ -90,6 +90,11 @@ test('each share of a file is an entry, which the backend gets once the file is 
       fileUploaded: true,
     }),
   )
+
+  // Somebody shares it from the gallery.
+  await updateStats(pathOf(2, gif), 'QR')
+  await uploadStats()
+  expect(await sent()).toHaveLength(2)
 })
 
 test('what guests do during an upload is kept, and nothing is sent twice', async () => {
